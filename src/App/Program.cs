@@ -1,0 +1,1 @@
+Console.WriteLine("The game has no window yet.");
