@@ -1,0 +1,71 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>A picture's measures in the pack: its size in units, the borders that keep their size, where its drawing lies.</summary>
+public readonly record struct PackedSprite(float Width, float Height, Borders Borders, long Start, int Length);
+
+/// <summary>What a sprite is called: the atlas and its own name in it. Several names may lead to one picture.</summary>
+public readonly record struct PackedName(string Atlas, string Name, int Sprite);
+
+/// <summary>
+/// The file that holds every picture of the game: the index first, then the drawings, each read only when it is asked for.
+/// The build writes it, the game reads it; both compile this file.
+/// </summary>
+public sealed record SpritePack(PackedSprite[] Sprites, PackedName[] Names)
+{
+    const uint Mark = 0x31_43_49_50; // "PIC1"
+
+    /// <summary>The drawings follow in the order of the sprites, whose starts are set here.</summary>
+    public static void Write(Stream file, IReadOnlyList<PackedSprite> sprites, IReadOnlyList<PackedName> names, IReadOnlyList<byte[]> drawings)
+    {
+        var index = new MemoryStream();
+        var writer = new BinaryWriter(index, Encoding.UTF8);
+        long start = 0;
+        writer.Write(sprites.Count);
+        for (var i = 0; i < sprites.Count; i++)
+        {
+            var (width, height, borders, _, _) = sprites[i];
+            writer.Write(width);
+            writer.Write(height);
+            writer.Write(borders.Left);
+            writer.Write(borders.Top);
+            writer.Write(borders.Right);
+            writer.Write(borders.Bottom);
+            writer.Write(start);
+            writer.Write(drawings[i].Length);
+            start += drawings[i].Length;
+        }
+        writer.Write(names.Count);
+        foreach (var (atlas, name, sprite) in names)
+        {
+            writer.Write(atlas);
+            writer.Write(name);
+            writer.Write(sprite);
+        }
+        var head = new BinaryWriter(file);
+        head.Write(Mark);
+        head.Write((int)index.Length);
+        index.WriteTo(file);
+        foreach (var drawing in drawings) file.Write(drawing);
+    }
+
+    public static SpritePack Read(Stream file)
+    {
+        var head = new BinaryReader(file);
+        if (head.ReadUInt32() != Mark) throw new InvalidDataException("this is no pack of pictures, or one of another version");
+        var length = head.ReadInt32();
+        var reader = new BinaryReader(new MemoryStream(head.ReadBytes(length)), Encoding.UTF8);
+        var drawings = sizeof(uint) + sizeof(int) + length;
+        var sprites = new PackedSprite[reader.ReadInt32()];
+        for (var i = 0; i < sprites.Length; i++)
+        {
+            sprites[i] = new PackedSprite(reader.ReadSingle(), reader.ReadSingle(),
+                new Borders(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
+                drawings + reader.ReadInt64(), reader.ReadInt32());
+        }
+        var names = new PackedName[reader.ReadInt32()];
+        for (var i = 0; i < names.Length; i++) names[i] = new PackedName(reader.ReadString(), reader.ReadString(), reader.ReadInt32());
+        return new SpritePack(sprites, names);
+    }
+}
