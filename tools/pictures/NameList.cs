@@ -8,14 +8,16 @@ namespace Pictures;
 /// </summary>
 class NameList(Problems problems)
 {
-    readonly Dictionary<(string Atlas, string Name), int> known = new(new IgnoreCase());
+    readonly Dictionary<string, Dictionary<string, int>> atlases = new(StringComparer.OrdinalIgnoreCase);
 
-    public List<PackedName> All { get; } = [];
+    public PackedAtlas[] All => [.. atlases.Select(atlas => new PackedAtlas(atlas.Key, [.. atlas.Value]))];
+
+    public int Count => atlases.Values.Sum(names => names.Count);
 
     public void Add(string atlas, string name, int picture, Place place)
     {
-        if (known.TryAdd((atlas, name), picture)) All.Add(new PackedName(atlas, name, picture));
-        else problems.Add(place, $"a second picture is called {atlas}/{name}");
+        if (!atlases.TryGetValue(atlas, out var names)) atlases[atlas] = names = new(StringComparer.OrdinalIgnoreCase);
+        if (!names.TryAdd(name, picture)) problems.Add(place, $"a second picture is called {atlas}/{name}");
     }
 
     public void AddTable(string file)
@@ -29,19 +31,10 @@ class NameList(Problems problems)
             if (words == "") continue;
             if (words.Split('=', StringSplitOptions.TrimEntries) is not [{ Length: > 0 } name, var target] || target.Split('/') is not [var sheet, var id])
                 problems.Add(place, $"'{words}' is not of the form: name = sheet/id");
-            else if (!known.TryGetValue((sheet, id), out var picture))
+            else if (!atlases.TryGetValue(sheet, out var names) || !names.TryGetValue(id, out var picture))
                 problems.Add(place, $"{name}: there is no picture {target}");
             else
                 Add(atlas, name, picture, place);
         }
-    }
-
-    class IgnoreCase : IEqualityComparer<(string, string)>
-    {
-        public bool Equals((string, string) a, (string, string) b) =>
-            a.Item1.Equals(b.Item1, StringComparison.OrdinalIgnoreCase) && a.Item2.Equals(b.Item2, StringComparison.OrdinalIgnoreCase);
-
-        public int GetHashCode((string, string) key) =>
-            HashCode.Combine(key.Item1.GetHashCode(StringComparison.OrdinalIgnoreCase), key.Item2.GetHashCode(StringComparison.OrdinalIgnoreCase));
     }
 }

@@ -24,7 +24,7 @@ if (problems.Report(Console.Error)) return 1;
 // Written beside and renamed: a build that is broken off leaves the old pack or none.
 var unfinished = target + ".new";
 using (var file = File.Create(unfinished))
-    SpritePack.Write(file, [.. pictures.Select(p => p.Measures)], names.All, [.. pictures.Select(p => p.Drawing)]);
+    new SpritePack([.. pictures.Select(p => p.Measures)], names.All).Write(file, pictures.Select(p => p.Drawing));
 File.Move(unfinished, target, true);
-Console.WriteLine($"{pictures.Length} pictures, {names.All.Count} names");
+Console.WriteLine($"{pictures.Length} pictures, {names.Count} names");
 return 0;

@@ -75,7 +75,7 @@ class Sheet(string folder, string file, Problems problems)
         using (var inner = Replay.Record(drawing, svg.SkiaModel)) canvas.DrawPicture(inner);
         using var picture = recorder.EndRecording();
         using var data = picture.Serialize();
-        return new BakedPicture(atlas, id, new PackedSprite(size.Width, size.Height, borders, 0, 0), data.ToArray(), PlaceOf(source));
+        return new BakedPicture(atlas, id, new PackedSprite(size.Width, size.Height, borders, 0, (int)data.Size), data.ToArray(), PlaceOf(source));
     }
 
     static float[] Numbers(XElement element, string attribute)

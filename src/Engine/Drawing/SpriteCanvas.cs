@@ -31,10 +31,12 @@ public static class SpriteCanvas
         }
         var unit = exact ? new SKSize(1 / pixels.Width, 1 / pixels.Height)
             : new SKSize(sprite.Size.Width * scale / image.Width, sprite.Size.Height * scale / image.Height);
+        // Only plain stretches grow: repeating their pixels looks the same as blending them, and costs a third.
+        var filter = exact && room.Width >= size.Width && room.Height >= size.Height ? SKFilterMode.Nearest : SKFilterMode.Linear;
         canvas.Save();
         canvas.Translate(target.Left, target.Top);
         canvas.Scale(unit.Width, unit.Height);
-        canvas.DrawImageNinePatch(image, Middle(sprite, image), new SKRect(0, 0, target.Width / unit.Width, target.Height / unit.Height), SKFilterMode.Linear, paint);
+        canvas.DrawImageNinePatch(image, Middle(sprite, image), new SKRect(0, 0, target.Width / unit.Width, target.Height / unit.Height), filter, paint);
         canvas.Restore();
     }
 
@@ -60,7 +62,7 @@ public static class SpriteCanvas
     static SKRect Snap(SKRect target, SKMatrix matrix, SKSizeI size)
     {
         var place = matrix.MapRect(target).Location;
-        return matrix.Invert().MapRect(SKRect.Create(MathF.Round(place.X), MathF.Round(place.Y), size.Width, size.Height));
+        return matrix.Invert().MapRect(SKRect.Create(MathF.Floor(place.X + .5f), MathF.Floor(place.Y + .5f), size.Width, size.Height));
     }
 
     static float Length(float x, float y) => MathF.Sqrt(x * x + y * y);

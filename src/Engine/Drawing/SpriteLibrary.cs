@@ -46,10 +46,11 @@ public sealed class SpriteLibrary : IDisposable
     {
         var pack = SpritePack.Read(file);
         var sprites = new Sprite?[pack.Sprites.Length];
-        foreach (var (atlas, name, number) in pack.Names)
+        foreach (var atlas in pack.Atlases)
         {
-            if (!atlases.TryGetValue(atlas, out var names)) atlases[atlas] = names = new(StringComparer.OrdinalIgnoreCase);
-            names[name] = sprites[number] ??= Create($"{atlas}/{name}", pack.Sprites[number]);
+            var names = atlases[atlas.Name] = new(atlas.Sprites.Length, StringComparer.OrdinalIgnoreCase);
+            foreach (var (name, number) in atlas.Sprites)
+                names[name] = sprites[number] ??= Create($"{atlas.Name}/{name}", pack.Sprites[number]);
         }
     }
 

@@ -5,27 +5,26 @@ namespace Engine;
 /// <summary>A picture's measures in the pack: its size in units, the borders that keep their size, where its drawing lies.</summary>
 public readonly record struct PackedSprite(float Width, float Height, Borders Borders, long Start, int Length);
 
-/// <summary>What a sprite is called: the atlas and its own name in it. Several names may lead to one picture.</summary>
-public readonly record struct PackedName(string Atlas, string Name, int Sprite);
+/// <summary>The names of one atlas, each with the number of its picture. Several names may lead to one picture.</summary>
+public readonly record struct PackedAtlas(string Name, KeyValuePair<string, int>[] Sprites);
 
 /// <summary>
 /// The file that holds every picture of the game: the index first, then the drawings, each read only when it is asked for.
 /// The build writes it, the game reads it; both compile this file.
 /// </summary>
-public sealed record SpritePack(PackedSprite[] Sprites, PackedName[] Names)
+public sealed record SpritePack(PackedSprite[] Sprites, PackedAtlas[] Atlases)
 {
     const uint Mark = 0x31_43_49_50; // "PIC1"
 
     /// <summary>The drawings follow in the order of the sprites, whose starts are set here.</summary>
-    public static void Write(Stream file, IReadOnlyList<PackedSprite> sprites, IReadOnlyList<PackedName> names, IReadOnlyList<byte[]> drawings)
+    public void Write(Stream file, IEnumerable<byte[]> drawings)
     {
         var index = new MemoryStream();
         var writer = new BinaryWriter(index, Encoding.UTF8);
         long start = 0;
-        writer.Write(sprites.Count);
-        for (var i = 0; i < sprites.Count; i++)
+        writer.Write(Sprites.Length);
+        foreach (var (width, height, borders, _, length) in Sprites)
         {
-            var (width, height, borders, _, _) = sprites[i];
             writer.Write(width);
             writer.Write(height);
             writer.Write(borders.Left);
@@ -33,15 +32,19 @@ public sealed record SpritePack(PackedSprite[] Sprites, PackedName[] Names)
             writer.Write(borders.Right);
             writer.Write(borders.Bottom);
             writer.Write(start);
-            writer.Write(drawings[i].Length);
-            start += drawings[i].Length;
+            writer.Write(length);
+            start += length;
         }
-        writer.Write(names.Count);
-        foreach (var (atlas, name, sprite) in names)
+        writer.Write(Atlases.Length);
+        foreach (var atlas in Atlases)
         {
-            writer.Write(atlas);
-            writer.Write(name);
-            writer.Write(sprite);
+            writer.Write(atlas.Name);
+            writer.Write(atlas.Sprites.Length);
+            foreach (var (name, sprite) in atlas.Sprites)
+            {
+                writer.Write(name);
+                writer.Write(sprite);
+            }
         }
         var head = new BinaryWriter(file);
         head.Write(Mark);
@@ -64,8 +67,12 @@ public sealed record SpritePack(PackedSprite[] Sprites, PackedName[] Names)
                 new Borders(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
                 drawings + reader.ReadInt64(), reader.ReadInt32());
         }
-        var names = new PackedName[reader.ReadInt32()];
-        for (var i = 0; i < names.Length; i++) names[i] = new PackedName(reader.ReadString(), reader.ReadString(), reader.ReadInt32());
-        return new SpritePack(sprites, names);
+        var atlases = new PackedAtlas[reader.ReadInt32()];
+        for (var i = 0; i < atlases.Length; i++)
+        {
+            atlases[i] = new PackedAtlas(reader.ReadString(), new KeyValuePair<string, int>[reader.ReadInt32()]);
+            foreach (ref var sprite in atlases[i].Sprites.AsSpan()) sprite = new(reader.ReadString(), reader.ReadInt32());
+        }
+        return new SpritePack(sprites, atlases);
     }
 }

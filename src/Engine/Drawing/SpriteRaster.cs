@@ -14,6 +14,9 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
 
     const int LargestSide = 4096;
 
+    /// <summary>Large pictures are drawn in bands, several at a time.</summary>
+    const int BandHeight = 256;
+
     readonly Dictionary<(Sprite, SKSizeI), Kept> images = [];
     readonly Dictionary<(Sprite, SKSizeI), (int LastFrame, int Frames)> passing = [];
     int frame;
@@ -104,17 +107,24 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
 
     SKImage Draw(Sprite sprite, SKSizeI size)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height));
-        using (var canvas = new SKCanvas(bitmap))
+        var info = new SKImageInfo(size.Width, size.Height);
+        // The memory that is drawn on becomes the image's own: copying a full screen costs as much as drawing one.
+        using var memory = SKData.Create(info.BytesSize64);
+        var picture = sprite.Picture;
+        Parallel.For(0, (size.Height + BandHeight - 1) / BandHeight, band =>
         {
-            canvas.Clear();
-            canvas.Scale(size.Width / sprite.Size.Width, size.Height / sprite.Size.Height);
-            canvas.DrawPicture(sprite.Picture);
-        }
-        using var pixels = bitmap.PeekPixels();
-        // What hides everything below it is copied instead of blended.
-        var info = pixels.Info.WithAlphaType(pixels.ComputeIsOpaque() ? SKAlphaType.Opaque : SKAlphaType.Premul);
-        var image = SKImage.FromPixelCopy(info, pixels.GetPixels(), pixels.RowBytes);
+            var top = band * BandHeight;
+            var rows = info.WithSize(size.Width, Math.Min(BandHeight, size.Height - top));
+            using var surface = SKSurface.Create(rows, memory.Data + top * info.RowBytes, info.RowBytes);
+            surface.Canvas.Clear();
+            surface.Canvas.Translate(0, -top);
+            surface.Canvas.Scale(size.Width / sprite.Size.Width, size.Height / sprite.Size.Height);
+            surface.Canvas.DrawPicture(picture);
+        });
+        using var pixels = new SKPixmap(info, memory.Data, info.RowBytes);
+        // What hides everything below it is copied to the screen instead of blended.
+        if (pixels.ComputeIsOpaque()) info = info.WithAlphaType(SKAlphaType.Opaque);
+        var image = SKImage.FromPixels(info, memory, info.RowBytes);
         images.Add((sprite, size), new Kept(image) { LastFrame = frame });
         Memory += info.BytesSize64;
         return image;
