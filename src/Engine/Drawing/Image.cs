@@ -84,7 +84,7 @@ public class Image : Graphic, ILayoutSize
         if (Shown is not { } shown) painter.Fill(area);
         else if (type == ImageType.Tiled) DrawTiled(painter, shown, area);
         else if (type == ImageType.Sliced && !fillCenter) DrawBorders(painter, shown, area);
-        else painter.Sprite(shown, area, stretchAll: type != ImageType.Sliced);
+        else painter.Sprite(shown, area, whole: type != ImageType.Sliced);
     }
 
     /// <summary>The part of the box that is drawn on, from its upper left corner.</summary>
@@ -102,7 +102,7 @@ public class Image : Graphic, ILayoutSize
         // Tiles begin at the lower left corner.
         for (var bottom = area.Bottom; bottom > area.Top; bottom -= shown.Size.Height)
             for (var left = area.Left; left < area.Right; left += shown.Size.Width)
-                painter.Sprite(shown, SKRect.Create(left, bottom - shown.Size.Height, shown.Size.Width, shown.Size.Height), stretchAll: true);
+                painter.Sprite(shown, SKRect.Create(left, bottom - shown.Size.Height, shown.Size.Width, shown.Size.Height), whole: true);
         painter.Canvas.RestoreToCount(restore);
     }
 
@@ -111,7 +111,7 @@ public class Image : Graphic, ILayoutSize
         var (left, top, right, bottom) = shown.Borders;
         var restore = painter.Canvas.Save();
         painter.Canvas.ClipRect(new SKRect(area.Left + left, area.Top + top, area.Right - right, area.Bottom - bottom), SKClipOperation.Difference);
-        painter.Sprite(shown, area, stretchAll: false);
+        painter.Sprite(shown, area, whole: false);
         painter.Canvas.RestoreToCount(restore);
     }
 

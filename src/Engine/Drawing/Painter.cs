@@ -30,7 +30,8 @@ public sealed class Painter : IDisposable
         Canvas = canvas;
         toDisplay = canvas.TotalMatrix;
         screen = new(world.Screen.Width, world.Screen.Height);
-        displayDensity = density;
+        if (displayDensity != density) Raster.Trim();
+        displayDensity = Raster.WindowDensity = density;
         InOrder(world, canvases);
         foreach (var each in canvases)
         {
@@ -38,6 +39,7 @@ public sealed class Painter : IDisposable
             Draw(each.Owner, first: true);
         }
         canvas.SetMatrix(toDisplay);
+        Raster.EndFrame();
     }
 
     /// <summary>Canvases that draw by their own order, the hindmost first.</summary>
@@ -194,8 +196,8 @@ public sealed class Painter : IDisposable
     }
 
     /// <summary>Draws a sprite over an area in the graphic's colour.</summary>
-    /// <param name="stretchAll">stretch its borders too</param>
-    public void Sprite(Sprite sprite, SKRect area, bool stretchAll) => Canvas.DrawSprite(Raster, sprite, area, TintPaint(), stretchAll);
+    /// <param name="whole">stretch its borders too</param>
+    public void Sprite(Sprite sprite, SKRect area, bool whole) => Canvas.DrawSprite(Raster, sprite, area, TintPaint(), whole);
 
     public void Image(SKImage image, SKRect area) => Canvas.DrawImage(image, area, smooth, TintPaint());
 

@@ -30,6 +30,9 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
     /// <summary>For pictures of a single frame set it to 1: every size counts as settled.</summary>
     public int SettledFrames { get; init; } = 3;
 
+    /// <summary>Something was drawn from an image of another size: drawn again in the next frames it becomes sharp.</summary>
+    public bool IsSettling => passing.Count > 0;
+
     public SKImage Get(Sprite sprite, float density) => Get(sprite, PixelSize(sprite.Size.Width * density, sprite.Size.Height * density));
 
     /// <summary>

@@ -135,9 +135,13 @@ public sealed class Headless : IDisposable
     {
         var (width, height) = ((int)(World.Screen.Width * density), (int)(World.Screen.Height * density));
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        surface.Canvas.Clear(SKColors.Black);
         surface.Canvas.Scale(density);
-        World.Draw(surface.Canvas, density);
+        // A second or third time where the first one was not yet sharp.
+        for (var i = 0; i == 0 || World.NeedsDraw && i < 5; i++)
+        {
+            surface.Canvas.Clear(SKColors.Black);
+            World.Draw(surface.Canvas, density);
+        }
         return surface.Snapshot();
     }
 

@@ -83,6 +83,7 @@ public sealed class World : IDisposable
     {
         NeedsDraw = false;
         painter.Draw(this, canvas, density);
+        if (painter.Raster.IsSettling) Redraw();
         EndFrame();
     }
 
