@@ -1,4 +1,5 @@
 using System.Text;
+using SDL;
 
 namespace Engine.Tests;
 
@@ -6,7 +7,6 @@ public class SoundPlayerTests
 {
     readonly Time time = new();
     readonly Device device = new();
-    readonly List<string> log = [];
 
     static readonly Dictionary<string, string> Files = new(StringComparer.OrdinalIgnoreCase)
     {
@@ -98,19 +98,27 @@ public class SoundPlayerTests
     [InlineData("Sound/broken", "Sound/broken, line 2: 'pling'")]
     public void A_sound_that_cannot_be_read_is_silent_and_logged_once(string path, string line)
     {
-        void Listen(LogEntry entry) => log.Add(entry.Text);
-        Log.Written += Listen;
+        var player = Player(device);
+        var log = Logged(() =>
+        {
+            Assert.Null(player.Play(path));
+            Assert.Null(player.Play(path));
+        });
+        Assert.Single(log, text => text.Contains(line));
+    }
+
+    [Fact]
+    public void A_machine_that_cannot_play_says_so_once()
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none of them");
         try
         {
-            var player = Player(device);
-            Assert.Null(player.Play(path));
-            Assert.Null(player.Play(path));
+            Assert.Single(Logged(() => Assert.Null(SdlSoundDevice.Open())), text => text.StartsWith("No sound: "));
         }
         finally
         {
-            Log.Written -= Listen;
+            SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
         }
-        Assert.Single(log, text => text.Contains(line));
     }
 
     [Fact]
@@ -123,6 +131,19 @@ public class SoundPlayerTests
         time.Pass(2);
         haptics.Play("Haptic/click");
         Assert.Equal([new HapticPlay("Haptic/click", 0.15f, 2)], haptics.Played);
+    }
+
+    static List<string> Logged(Action act)
+    {
+        var log = new List<string>();
+        void Listen(LogEntry entry)
+        {
+            lock (log) log.Add(entry.Text);
+        }
+        Log.Written += Listen;
+        try { act(); }
+        finally { Log.Written -= Listen; }
+        return log;
     }
 
     sealed class Time : TimeProvider
