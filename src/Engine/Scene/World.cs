@@ -28,6 +28,8 @@ public sealed class World : IDisposable
         Scenes = new Scenes();
         Assets = new Assets(settings.AssetFolders);
         Touch = new Touch(this);
+        Haptics = new Haptics(Clock);
+        Sound = new SoundPlayer(path => Assets.Open(path), Clock, settings.SoundDevice);
         SynchronizationContext.SetSynchronizationContext(MainThread);
     }
 
@@ -45,6 +47,8 @@ public sealed class World : IDisposable
     public Scenes Scenes { get; }
     public Assets Assets { get; }
     public Touch Touch { get; }
+    public SoundPlayer Sound { get; }
+    public Haptics Haptics { get; }
 
     /// <summary>True when the picture on the screen is no longer what <see cref="Draw"/> would draw.</summary>
     public bool NeedsDraw { get; private set; } = true;
@@ -75,6 +79,7 @@ public sealed class World : IDisposable
         Routines.Step(endOfFrame: false);
         Lifecycle.RunLateFrame();
         Layouts.Update();
+        Sound.Update();
     }
 
     /// <summary>Draws all canvases; one unit of the canvas is one pixel of the screen, its origin the upper left corner.</summary>
@@ -103,13 +108,19 @@ public sealed class World : IDisposable
     public event Action? LowMemory;
     public event Action? Quitting;
 
-    public void TellPaused(bool paused) => Signal.Raise(Paused, paused);
+    public void TellPaused(bool paused)
+    {
+        Sound.Paused = paused;
+        Signal.Raise(Paused, paused);
+    }
+
     public void TellFocused(bool focused) => Signal.Raise(Focused, focused);
     public void TellLowMemory() => Signal.Raise(LowMemory);
     public void TellQuitting() => Signal.Raise(Quitting);
 
     public void Dispose()
     {
+        Sound.Dispose();
         Workers.Dispose();
         Assets.Dispose();
         painter.Dispose();
@@ -124,6 +135,9 @@ public sealed class WorldSettings
     public TimeProvider Time { get; init; } = TimeProvider.System;
     public Screen Screen { get; init; } = new();
     public Dice Dice { get; init; } = new();
+
+    /// <summary>Null = nothing is heard.</summary>
+    public ISoundDevice? SoundDevice { get; init; }
     public string[] AssetFolders { get; init; } = [Path.Combine(AppContext.BaseDirectory, "assets")];
 }
 
