@@ -83,7 +83,6 @@ public sealed unsafe class GameWindow : IDisposable
                     painter.Trim();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                     Exposed = true;
                     break;
                 default:
@@ -95,6 +94,7 @@ public sealed unsafe class GameWindow : IDisposable
         Focused = (flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
         var minimised = (flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
         if (minimised && !Minimised) reader.CancelAll(input);
+        if (Minimised && !minimised) Exposed = true;
         Minimised = minimised;
         Fit();
     }

@@ -54,9 +54,16 @@ public sealed class VirtualScreen
     public void Fit(int displayWidth, int displayHeight)
     {
         Display = new Size(displayWidth, displayHeight);
-        Density = Math.Max(0.01f, Math.Min((float)displayWidth / Width, (float)displayHeight / Height));
+        var across = (float)displayWidth / Width;
+        var up = (float)displayHeight / Height;
+        Density = Math.Max(0.01f, Math.Min(across, up));
+        // A window of the screen's own shape loses part of a pixel rather than leaving part of one bare.
+        var full = Math.Max(across, up);
+        if (Width * full < displayWidth + 1 && Height * full < displayHeight + 1) Density = full;
         // Whole display pixels, or every straight edge would blur.
-        Offset = new Point((int)((displayWidth - Width * Density) / 2), (int)((displayHeight - Height * Density) / 2));
+        Offset = new Point(Middle(displayWidth - Width * Density), Middle(displayHeight - Height * Density));
+
+        static int Middle(float bare) => (int)MathF.Round(Math.Max(0, bare) / 2);
     }
 
     /// <summary>From display pixels, origin top left, to virtual pixels, origin bottom left.</summary>
