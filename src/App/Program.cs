@@ -28,9 +28,8 @@ sealed class Demo(VirtualScreen screen) : IGame
 
     public void Draw(SKCanvas canvas, float density)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0xfbdcb2ff) };
-        canvas.Clear(new SKColor(0xff, 0xdc, 0xb2));
-        paint.Color = new SKColor(0x2f, 0x66, 0xd0);
+        canvas.Clear(new SKColor(0xfb, 0xdc, 0xb2));
+        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0x2f, 0x66, 0xd0) };
         canvas.DrawCircle(ball.X, screen.Height - ball.Y, 120, paint);
         if (!shown) Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
         shown = true;

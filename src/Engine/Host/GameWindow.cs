@@ -16,6 +16,9 @@ public sealed record WindowSettings(string Title)
     /// <summary>The window's inside at start, in the desktop's units; by default as high as the display allows.</summary>
     public Size? Size { get; init; }
 
+    /// <summary>The phone to show, such as one with a notch; by default the one that suits the window's shape at start.</summary>
+    public VirtualScreen? Screen { get; init; }
+
     /// <summary>Draw without OpenGL, even where there is one.</summary>
     public bool Software { get; init; }
 
@@ -45,7 +48,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SyncWindow(window);
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        Screen = new VirtualScreen(VirtualScreen.DesignWidth, VirtualScreen.HeightFor(width, height));
+        Screen = settings.Screen ?? new VirtualScreen(VirtualScreen.DesignWidth, VirtualScreen.HeightFor(width, height));
         reader = new SdlInput(Screen);
         Fit();
     }
@@ -188,13 +191,14 @@ public sealed unsafe class GameWindow : IDisposable
         if (window == null) throw new NotSupportedException(SDL_GetError());
     }
 
-    // The design's shape, with room for a title bar.
-    static Size DefaultSize()
+    // The phone's shape, with room for a title bar.
+    Size DefaultSize()
     {
+        var shape = settings.Screen is { } screen ? (float)screen.Width / screen.Height : (float)VirtualScreen.DesignWidth / VirtualScreen.DesignHeight;
         SDL_Rect usable;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable)) return new Size(450, 1002);
-        var height = Math.Min(usable.h * 0.9, usable.w * 0.9 * VirtualScreen.DesignHeight / VirtualScreen.DesignWidth);
-        return new Size((int)Math.Round(height * VirtualScreen.DesignWidth / VirtualScreen.DesignHeight), (int)height);
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable)) usable = new SDL_Rect { w = 1280, h = 960 };
+        var height = Math.Min(usable.h * 0.9f, usable.w * 0.9f / shape);
+        return new Size((int)MathF.Round(height * shape), (int)height);
     }
 
     void SetIcon(SKBitmap icon)
