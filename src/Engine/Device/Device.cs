@@ -29,12 +29,21 @@ public class Device(DeviceInfo info)
         return Open(uri);
     }
 
+    /// <summary>From now on keys are text, for a field at this place of the virtual screen with its caret so far from the left.</summary>
+    public virtual void StartText(Rect field, float caret) { }
+
+    public virtual void StopText() { }
+
     protected virtual bool Open(Uri address) => true;
 }
 
-/// <summary>Needs an open <see cref="GameWindow"/>, and its thread.</summary>
-public sealed class DesktopDevice(DeviceInfo info) : Device(info)
+/// <summary>For the window's thread.</summary>
+public sealed class DesktopDevice(DeviceInfo info, GameWindow window) : Device(info)
 {
+    public override void StartText(Rect field, float caret) => window.StartText(field, caret);
+
+    public override void StopText() => window.StopText();
+
     public override string Clipboard
     {
         get => SDL3.SDL_GetClipboardText() ?? "";

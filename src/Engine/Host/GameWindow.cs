@@ -31,7 +31,7 @@ public sealed unsafe class GameWindow : IDisposable
 {
     readonly WindowSettings settings;
     readonly SdlInput reader;
-    readonly Painter painter;
+    readonly Display painter;
     SDL_Window* window;
     volatile bool quitAsked;
 
@@ -123,9 +123,9 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Typed text comes from now on. The area and the caret's distance from its left, in virtual pixels, tell an input method where to open.</summary>
-    public void StartText(RectangleF area, float caret)
+    public void StartText(Rect area, float caret)
     {
-        var topLeft = Screen.ToDisplay(new Vector2(area.Left, area.Top + area.Height)) / reader.PixelDensity;
+        var topLeft = Screen.ToDisplay(new Vector2(area.X, area.Top)) / reader.PixelDensity;
         var scale = Screen.Density / reader.PixelDensity;
         var rect = new SDL_Rect { x = (int)topLeft.X, y = (int)topLeft.Y, w = (int)(area.Width * scale), h = (int)(area.Height * scale) };
         SDL_SetTextInputArea(window, &rect, (int)(caret * scale));
@@ -161,13 +161,13 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
     }
 
-    Painter? OpenWithOpenGL()
+    Display? OpenWithOpenGL()
     {
-        OpenGLPainter.Prepare();
+        OpenGLDisplay.Prepare();
         try
         {
             Open(SDL_WindowFlags.SDL_WINDOW_OPENGL);
-            return new OpenGLPainter(window);
+            return new OpenGLDisplay(window);
         }
         catch (NotSupportedException failure)
         {
@@ -177,10 +177,10 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    Painter OpenWithoutOpenGL()
+    Display OpenWithoutOpenGL()
     {
         Open(0);
-        return new MemoryPainter(window, settings.Software);
+        return new MemoryDisplay(window, settings.Software);
     }
 
     void Open(SDL_WindowFlags flags)

@@ -28,18 +28,20 @@ public sealed class Headless : IDisposable
 
     readonly TextWriter? output = Log.Output;
     readonly List<InputEvent> input = [];
+    readonly string? ownFolder;
 
     public Headless(WorldSettings? settings = null)
     {
         Log.Output = null;
         Log.Written += Listen;
         Time = settings?.Time as ManualTime ?? new ManualTime();
-        World = new World(new WorldSettings
+        settings ??= new WorldSettings();
+        if (settings.DataRoot == null) ownFolder = Path.Combine(Path.GetTempPath(), "headless-" + Guid.NewGuid().ToString("N"));
+        World = new World(settings with
         {
             Time = Time,
-            Screen = settings?.Screen ?? new Screen(),
-            Dice = settings?.Dice ?? new Dice(1),
-            AssetFolders = settings?.AssetFolders ?? new WorldSettings().AssetFolders,
+            DataRoot = settings.DataRoot ?? ownFolder,
+            Dice = settings.Dice ?? new Dice(1),
         });
     }
 
@@ -162,5 +164,6 @@ public sealed class Headless : IDisposable
         World.Dispose();
         Log.Written -= Listen;
         Log.Output = output;
+        if (ownFolder != null && Directory.Exists(ownFolder)) Directory.Delete(ownFolder, true);
     }
 }

@@ -21,7 +21,7 @@ public sealed class VirtualScreen
     public VirtualScreen(int width = DesignWidth, int height = DesignHeight)
     {
         (Width, Height) = (width, height);
-        SafeArea = new RectangleF(0, 0, width, height);
+        SafeArea = new Rect(0, 0, width, height);
         Fit(width, height);
     }
 
@@ -30,7 +30,7 @@ public sealed class VirtualScreen
     public int Height { get; }
 
     /// <summary>The part that no notch or rounded corner covers, origin bottom left.</summary>
-    public RectangleF SafeArea { get; init; }
+    public Rect SafeArea { get; init; }
 
     public int NotchHeight { get; init; }
 
@@ -71,6 +71,11 @@ public sealed class VirtualScreen
 
     /// <summary>From virtual pixels, origin bottom left, to display pixels, origin top left.</summary>
     public Vector2 ToDisplay(Vector2 position) => new(position.X * Density + Offset.X, (Height - position.Y) * Density + Offset.Y);
+
+    /// <summary>From the scene's world, whose origin is the screen's middle, to virtual pixels.</summary>
+    public Vector2 FromWorld(Vector3 point) => new(point.X + Width / 2f, point.Y + Height / 2f);
+
+    public Vector3 ToWorld(Vector2 position) => new(position.X - Width / 2f, position.Y - Height / 2f, 0);
 
     public bool Contains(Vector2 position) =>
         position.X >= 0 && position.X <= Width && position.Y >= 0 && position.Y <= Height;

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>Gives a canvas of the window's size and shows what was drawn on it.</summary>
-abstract unsafe class Painter : IDisposable
+abstract unsafe class Display : IDisposable
 {
     SKSurface? surface;
     int width, height;
@@ -33,7 +33,7 @@ abstract unsafe class Painter : IDisposable
     protected abstract void Show(SKSurface surface);
 }
 
-sealed unsafe class OpenGLPainter : Painter
+sealed unsafe class OpenGLDisplay : Display
 {
     const uint Rgba8 = 0x8058;
     const int StencilBits = 8;
@@ -54,7 +54,7 @@ sealed unsafe class OpenGLPainter : Painter
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
     }
 
-    public OpenGLPainter(SDL_Window* window)
+    public OpenGLDisplay(SDL_Window* window)
     {
         this.window = window;
         context = SDL_GL_CreateContext(window);
@@ -97,12 +97,12 @@ sealed unsafe class OpenGLPainter : Painter
 }
 
 /// <summary>Draws into memory and shows it as a texture, for machines without OpenGL.</summary>
-sealed unsafe class MemoryPainter : Painter
+sealed unsafe class MemoryDisplay : Display
 {
     readonly SDL_Renderer* renderer;
     SDL_Texture* texture;
 
-    public MemoryPainter(SDL_Window* window, bool software)
+    public MemoryDisplay(SDL_Window* window, bool software)
     {
         fixed (byte* name = "software"u8) renderer = SDL_CreateRenderer(window, software ? name : null);
         if (renderer == null) throw new NotSupportedException(SDL_GetError());
