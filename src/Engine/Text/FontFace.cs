@@ -13,6 +13,8 @@ public sealed class FontFace
     // Glyph shapes are kept at this size, and scaled from there.
     internal const float ShapeSize = 256;
 
+    static readonly HashSet<uint> colourTables = [Tag.Parse("CBDT"), Tag.Parse("COLR"), Tag.Parse("sbix"), Tag.Parse("SVG ")];
+
     readonly byte[] known = new byte[char.MaxValue + 1];
     readonly ConcurrentDictionary<(ushort Glyph, float Stroke), SKPath?> shapes = new();
 
@@ -22,7 +24,7 @@ public sealed class FontFace
         // Tables one by one: an emoji font has 10 MB of pictures that shaping never looks at.
         var face = new Face((_, tag) => Table(typeface, tag)) { UnitsPerEm = typeface.UnitsPerEm, GlyphCount = typeface.GlyphCount };
         Shaper = new Font(face);
-        Coloured = face.HasColorPng || face.HasColorLayers || face.HasColorSvg;
+        Coloured = typeface.TryGetTableTags(out var tables) && Array.Exists(tables, colourTables.Contains);
         Shaper.SetScale(Em, Em);
 
         using var font = new SKFont(typeface, 1000);
@@ -60,8 +62,8 @@ public sealed class FontFace
         if (shape == null || shape.IsEmpty || key.Stroke <= 0) return shape;
         using var brush = new SKPaint { Style = SKPaintStyle.StrokeAndFill, StrokeWidth = key.Stroke * ShapeSize, StrokeJoin = SKStrokeJoin.Round };
         var fat = brush.GetFillPath(shape);
-        shape.Dispose();
-        return fat;
+        // Without the edges inside of it the shape is drawn in half the time.
+        return fat?.Simplify() ?? fat;
     });
 
     static Blob? Table(SKTypeface typeface, Tag tag)

@@ -37,7 +37,7 @@ public static class FontLibrary
         {
             if (System(family, weight) is { } face && face.Has(codePoint)) return face;
         }
-        using var match = SKFontManager.Default.MatchCharacter(null, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, null, codePoint);
+        var match = SKFontManager.Default.MatchCharacter(null, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, null, codePoint);
         if (match is { FamilyName.Length: > 0 } && System(match.FamilyName, weight) is { } other && other.Has(codePoint)) return other;
         MissingOnce($"No font of this system has the {Describe(codePoint)}");
         return null;

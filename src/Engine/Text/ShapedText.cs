@@ -21,6 +21,8 @@ sealed class ShapedText
     /// <summary>Of a picture between letters, in em.</summary>
     public const float PictureHeight = 1.1f;
 
+    const int AnyEmoji = 0x1f600;
+
     static readonly Feature[] noLigatures = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];
 
     [ThreadStatic] static Buffer? buffer;
@@ -156,9 +158,10 @@ sealed class ShapedText
         if (before != null && (text[0] == ' ' && (Levels[letter] & 1) != 0 || IsShapeless(text[0]))) return before;
         if (text[0] < 0x20) return face;
         Rune.DecodeFromUtf16(text, out var rune, out _);
-        var pictured = text.Length > 1 && text.Contains('\ufe0f');
+        // A digit, say, becomes a picture when the sign for that follows: then any emoji tells the font.
+        var pictured = text.Length > 1 && text.Contains('\ufe0f') && !FontLibrary.IsEmoji(rune.Value);
         if (!pictured && face.Has(rune.Value)) return face;
-        return FontLibrary.Fallback(pictured && !FontLibrary.IsEmoji(rune.Value) ? 0x1f600 : rune.Value, weight) ?? face;
+        return FontLibrary.Fallback(pictured ? AnyEmoji : rune.Value, weight) is { } other && other.Has(rune.Value) ? other : face;
     }
 
     void AddRun(int start, int end, FontFace face)

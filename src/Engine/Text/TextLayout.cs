@@ -85,12 +85,11 @@ public sealed partial class TextLayout
     {
         get
         {
-            float widest = 0, width = 0, spacing = 0;
+            float widest = 0, width = 0;
             for (var letter = 0; letter < shaped.Count; letter++)
             {
                 width = shaped.IsNewLine(letter) ? 0 : width + shaped.Advances[letter];
-                spacing = shaped.Runs[shaped.RunOf[letter]].Spacing;
-                widest = Math.Max(widest, width - spacing);
+                widest = Math.Max(widest, width - Spacing(letter));
             }
             return widest * Settings.Size;
         }
@@ -140,6 +139,9 @@ public sealed partial class TextLayout
     // Numbers that come from this class and return as a box must fit: hence the hair's breadth.
     float Limit(float width) => width / Size * 1.0001f + 0.0001f;
 
+    /// <summary>What follows a letter, and counts only when another one comes.</summary>
+    float Spacing(int letter) => shaped.Runs[shaped.RunOf[letter]].Spacing;
+
     void Break(List<Range> ranges, float width, out bool torn)
     {
         ranges.Clear();
@@ -154,7 +156,7 @@ public sealed partial class TextLayout
                 if (end > start && shaped.BreakBefore[end]) (chance, seenAtChance) = (end, seen);
                 full += shaped.Advances[end];
                 if (shaped.IsBlank(end)) continue;
-                var visible = full - shaped.Runs[shaped.RunOf[end]].Spacing;
+                var visible = full - Spacing(end);
                 if (visible > limit && end > start) break;
                 seen = visible;
             }
@@ -166,6 +168,7 @@ public sealed partial class TextLayout
                 continue;
             }
             // Blanks at the end of a paragraph count while there is room: someone may be typing.
+            if (end > start) full -= Spacing(end - 1);
             ranges.Add(new Range(start, end, Math.Max(seen, Math.Min(full, limit))));
             if (end >= shaped.Count) return;
             start = end + 1;
@@ -238,7 +241,7 @@ public sealed partial class TextLayout
         var room = limit - (dots ? shaped.Ellipsis(0).Glyphs.Sum(glyph => glyph.Advance) : 0);
         int end = range.Start, seenEnd = end;
         float width = 0, seen = 0;
-        for (; end < range.End && width + shaped.Advances[end] - shaped.Runs[shaped.RunOf[end]].Spacing <= room; end++)
+        for (; end < range.End && width + shaped.Advances[end] - Spacing(end) <= room; end++)
         {
             width += shaped.Advances[end];
             if (!shaped.IsBlank(end)) (seen, seenEnd) = (width, end + 1);

@@ -28,6 +28,7 @@ public sealed class TextLetters : IDisposable
     Color color;
     DensityWatch watch;
     TextQuad[] quads = [];
+    SKRect reach;
     bool changed;
 
     /// <summary>The letters that show something. Taking them for a change is what lets the next drawing show it.</summary>
@@ -87,7 +88,7 @@ public sealed class TextLetters : IDisposable
         if (color.A < 1)
         {
             fade.Color = SKColors.White.WithAlpha((byte)MathF.Round(color.A * 255));
-            canvas.SaveLayer(fade);
+            canvas.SaveLayer(reach, fade);
         }
         for (var layer = 0; layer < TextPainter.LayerCount; layer++)
         {
@@ -183,6 +184,13 @@ public sealed class TextLetters : IDisposable
                 }
             }
         }
+        var (lowest, highest) = (points[0], points[0]);
+        foreach (var point in points)
+        {
+            lowest = new SKPoint(Math.Min(lowest.X, point.X), Math.Min(lowest.Y, point.Y));
+            highest = new SKPoint(Math.Max(highest.X, point.X), Math.Max(highest.Y, point.Y));
+        }
+        reach = new SKRect(lowest.X, lowest.Y, highest.X, highest.Y);
         for (var layer = TextLayer.Shadow; layer <= TextLayer.Coloured; layer++)
         {
             meshes[(int)layer]?.Dispose();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Colours of the four corners, multiplied with the colour of the text: over all of it, or over each letter anew.</summary>
+/// <summary>Colours of the four corners, multiplied with the colour of the text: over all of it, or over each letter anew (such a text takes no light).</summary>
 public readonly record struct TextGradient(Color TopLeft, Color TopRight, Color BottomLeft, Color BottomRight, bool PerLetter = false)
 {
     /// <summary>The colour at these parts of width and height, from the top left.</summary>

@@ -29,12 +29,17 @@ static class TextPainter
     public static void Draw(SKCanvas canvas, TextLayout layout, TextPaint paint, TextLayer layer, Color color, SKShader? shader = null, int only = -1)
     {
         if (!Has(layout, paint, layer)) return;
-        using var brush = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-        using var blur = layer == TextLayer.Shadow && paint.ShadowBlur > 0
-            ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, paint.ShadowBlur * layout.Size / 2)
-            : null;
-        brush.MaskFilter = blur;
-        brush.Shader = shader;
+        using var brush = new SKPaint { IsAntialias = true, Shader = shader };
+        var blur = layer == TextLayer.Shadow ? paint.ShadowBlur * layout.Size / 2 : 0;
+        // Letters overlap: alpha and blur go over all of them at once.
+        var layered = color.A < 1 || blur > 0;
+        if (layered)
+        {
+            using var filter = blur > 0 ? SKImageFilter.CreateBlur(blur, blur) : null;
+            using var whole = new SKPaint { ImageFilter = filter, Color = SKColors.White.WithAlpha((byte)MathF.Round(color.A * 255)) };
+            canvas.SaveLayer(whole);
+            color = color with { A = 1 };
+        }
         var letters = CollectionsMarshal.AsSpan(layout.Letters);
         foreach (var run in layout.Runs)
         {
@@ -59,16 +64,16 @@ static class TextPainter
                 if (!belongs) continue;
                 brush.Color = (layer == TextLayer.Coloured ? style.Color ?? color : color).ToSkia();
                 var stroke = (run.Cursive ? CursiveSoftness : 1) * paint.Soft + 2 * Spread(paint, layer);
-                brush.StrokeWidth = stroke * run.Size;
                 var offset = layer == TextLayer.Shadow ? paint.ShadowOffset : default;
                 canvas.Save();
                 canvas.Translate(offset.X * run.Size, offset.Y * run.Size);
                 if (style.Picture != null) DrawPicture(canvas, layout, run, style, start);
-                else DrawGlyphs(canvas, layout, run, start, end, brush);
-                if (style.Underline) DrawUnderline(canvas, layout, run, letters[start..end], brush);
+                else DrawGlyphs(canvas, layout, run, start, end, stroke, brush);
+                if (style.Underline) DrawUnderline(canvas, layout, run, letters[start..end], stroke, brush);
                 canvas.Restore();
             }
         }
+        if (layered) canvas.Restore();
     }
 
     static float Spread(TextPaint paint, TextLayer layer) => layer switch
@@ -78,17 +83,17 @@ static class TextPainter
         _ => 0,
     };
 
-    static void DrawGlyphs(SKCanvas canvas, TextLayout layout, in TextLayout.PlacedRun run, int start, int end, SKPaint brush)
+    static void DrawGlyphs(SKCanvas canvas, TextLayout layout, in TextLayout.PlacedRun run, int start, int end, float stroke, SKPaint brush)
     {
-        using var font = new SKFont(run.Face.Typeface, run.Size, 1, run.Style.Italic ? Slant : 0)
+        if (stroke <= 0 || run.Face.Coloured)
         {
-            Subpixel = true,
-            LinearMetrics = true,
-            Hinting = SKFontHinting.None,
-            Edging = SKFontEdging.Antialias,
-        };
-        if (brush.StrokeWidth <= 0 || run.Face.Coloured)
-        {
+            using var font = new SKFont(run.Face.Typeface, run.Size, 1, run.Style.Italic ? Slant : 0)
+            {
+                Subpixel = true,
+                LinearMetrics = true,
+                Hinting = SKFontHinting.None,
+                Edging = SKFontEdging.Antialias,
+            };
             using var builder = new SKTextBlobBuilder();
             builder.AddPositionedRun(CollectionsMarshal.AsSpan(layout.Glyphs)[start..end], font, CollectionsMarshal.AsSpan(layout.Points)[start..end]);
             using var blob = builder.Build();
@@ -96,17 +101,16 @@ static class TextPainter
             return;
         }
         // Drawn as text, the edges of fattened letters come out ragged.
-        using var all = new SKPathBuilder();
+        using var placed = new SKPath();
         var scale = run.Size / FontFace.ShapeSize;
         for (var glyph = start; glyph < end; glyph++)
         {
-            if (run.Face.Shape(layout.Glyphs[glyph], brush.StrokeWidth / run.Size) is not { } shape) continue;
+            if (run.Face.Shape(layout.Glyphs[glyph], stroke) is not { } shape) continue;
             var at = layout.Points[glyph];
             var place = new SKMatrix(scale, run.Style.Italic ? Slant * scale : 0, at.X, 0, scale, at.Y, 0, 0, 1);
-            all.AddPath(shape, in place);
+            shape.Transform(in place, placed);
+            canvas.DrawPath(placed, brush);
         }
-        using var path = all.Detach();
-        canvas.DrawPath(path, brush);
     }
 
     static void DrawPicture(SKCanvas canvas, TextLayout layout, in TextLayout.PlacedRun run, in TextStyle style, int glyph)
@@ -117,7 +121,7 @@ static class TextPainter
         layout.Pictures!.Draw(canvas, style.Picture!, SKRect.Create(at.X, top, height * style.Aspect, height));
     }
 
-    static void DrawUnderline(SKCanvas canvas, TextLayout layout, in TextLayout.PlacedRun run, ReadOnlySpan<int> letters, SKPaint brush)
+    static void DrawUnderline(SKCanvas canvas, TextLayout layout, in TextLayout.PlacedRun run, ReadOnlySpan<int> letters, float stroke, SKPaint brush)
     {
         var (left, right, baseline) = (float.PositiveInfinity, float.NegativeInfinity, 0f);
         foreach (var letter in letters)
@@ -127,6 +131,10 @@ static class TextPainter
             (left, right) = (Math.Min(left, character.X), Math.Max(right, character.X + character.Width));
             baseline = layout.Lines[character.Line].Baseline;
         }
-        if (left < right) canvas.DrawRect(left, baseline + UnderlineDepth * run.Size, right - left, UnderlineThickness * run.Size, brush);
+        if (left >= right) return;
+        var thick = stroke / 2 * run.Size;
+        var area = SKRect.Create(left, baseline + UnderlineDepth * run.Size, right - left, UnderlineThickness * run.Size);
+        area.Inflate(thick, thick);
+        canvas.DrawRoundRect(area, thick, thick, brush);
     }
 }
