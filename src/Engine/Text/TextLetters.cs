@@ -31,7 +31,7 @@ public sealed class TextLetters : IDisposable
     SKRect reach;
     bool changed;
 
-    /// <summary>The letters that show something. Taking them for a change is what lets the next drawing show it.</summary>
+    /// <summary>The letters that show something, each line from left to right. Taking them for a change is what lets the next drawing show it.</summary>
     public Span<TextQuad> Quads
     {
         get
