@@ -5,6 +5,11 @@ namespace Engine;
 /// <summary>Colours of the four corners, multiplied with the colour of the text: over all of it, or over each letter anew (such a text takes no light).</summary>
 public readonly record struct TextGradient(Color TopLeft, Color TopRight, Color BottomLeft, Color BottomRight, bool PerLetter = false)
 {
+    /// <summary>Four colours in that order.</summary>
+    public static TextGradient Parse(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var a, var b, var c, var d]
+        ? new(Color.Parse(a), Color.Parse(b), Color.Parse(c), Color.Parse(d))
+        : throw new FormatException("write four colours: top left, top right, bottom left, bottom right");
+
     /// <summary>The colour at these parts of width and height, from the top left.</summary>
     public Color At(float x, float y)
     {

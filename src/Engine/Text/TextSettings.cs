@@ -1,8 +1,5 @@
 namespace Engine;
 
-/// <summary>Where a text stands in its box. Left is left in every language.</summary>
-public enum TextAnchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
-
 /// <summary>What happens with letters for which the box has no room.</summary>
 public enum TextOverflow { Show, Cut, Ellipsis }
 
@@ -33,7 +30,7 @@ public sealed record TextSettings
     /// <summary>From one line to the next, in em. The capitals stand in the middle of this height.</summary>
     public float LineHeight { get; init; } = 1.3f;
 
-    public TextAnchor Anchor { get; init; } = TextAnchor.MiddleCenter;
+    public Anchor Anchor { get; init; } = Anchor.MiddleCenter;
 
     public bool Wrap { get; init; } = true;
 

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class CaretTests
 {
-    static readonly TextSettings settings = new() { Anchor = TextAnchor.UpperLeft, RichText = false };
+    static readonly TextSettings settings = new() { Anchor = Anchor.UpperLeft, RichText = false };
 
     [Theory]
     [InlineData("Hello you")]

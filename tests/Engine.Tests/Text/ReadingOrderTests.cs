@@ -7,7 +7,7 @@ namespace Engine.Tests;
 
 public class ReadingOrderTests
 {
-    static readonly TextSettings settings = new() { Anchor = TextAnchor.UpperLeft };
+    static readonly TextSettings settings = new() { Anchor = Anchor.UpperLeft };
 
     // Latin letters stand for themselves; the right column is what the eye meets from left to right.
     [Theory]

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class RichTextTests
 {
-    static readonly TextSettings settings = new() { Anchor = TextAnchor.UpperLeft, Size = 40 };
+    static readonly TextSettings settings = new() { Anchor = Anchor.UpperLeft, Size = 40 };
 
     sealed class Pictures : ITextPictures
     {

@@ -5,7 +5,7 @@ public class TextLayoutTests
     const string Long = "Strawberry and chocolate cake";
     const string ArabicName = "عبدالرحمن الطويل";
 
-    static readonly TextSettings settings = new() { Anchor = TextAnchor.UpperLeft };
+    static readonly TextSettings settings = new() { Anchor = Anchor.UpperLeft };
     static readonly float line = settings.LineHeight * settings.Size;
 
     [Fact]
@@ -33,11 +33,11 @@ public class TextLayoutTests
     }
 
     [Theory]
-    [InlineData(TextAnchor.UpperLeft, 0, 0)]
-    [InlineData(TextAnchor.MiddleCenter, 0.5f, 0.5f)]
-    [InlineData(TextAnchor.LowerRight, 1, 1)]
-    [InlineData(TextAnchor.UpperRight, 1, 0)]
-    public void TheAnchorPlacesTheText(TextAnchor anchor, float x, float y)
+    [InlineData(Anchor.UpperLeft, 0, 0)]
+    [InlineData(Anchor.MiddleCenter, 0.5f, 0.5f)]
+    [InlineData(Anchor.LowerRight, 1, 1)]
+    [InlineData(Anchor.UpperRight, 1, 0)]
+    public void TheAnchorPlacesTheText(Anchor anchor, float x, float y)
     {
         var layout = new TextLayout("Word", settings with { Anchor = anchor }, 500, 200);
         Assert.Equal((500 - layout.Width) * x, layout.Lines[0].Left, 0.1f);

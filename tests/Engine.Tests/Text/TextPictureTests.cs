@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class TextPictureTests
 {
-    static readonly TextLayout layout = new("IIII", new TextSettings { Size = 60, Anchor = TextAnchor.UpperLeft });
+    static readonly TextLayout layout = new("IIII", new TextSettings { Size = 60, Anchor = Anchor.UpperLeft });
     static readonly TextPaint paint = new() { Outline = 0.1f, OutlineColor = Color.Parse("#0000ff") };
 
     [Fact]
