@@ -2,6 +2,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using Messages;
 
 namespace WordSort;
 
@@ -9,7 +10,7 @@ namespace WordSort;
 public static class JsonConvertUtils
 {
     /// <summary>Reads what people write by hand: names in any case, numbers in quotes, comments and a comma too many.</summary>
-    public static JsonSerializerOptions Options { get; } = new()
+    public static JsonSerializerOptions Options { get; } = new(MessageJson.Options)
     {
         IncludeFields = true,
         PropertyNameCaseInsensitive = true,

@@ -1,4 +1,6 @@
 using Engine;
+using Messages;
+using ProtoBuf;
 
 namespace WordSort;
 
@@ -24,6 +26,23 @@ public static class Utils
 
     public static void EnsureDirectory(string folder) => SafeFile.CreateFolder(folder);
     public static void DeleteFile(string path) => FileUtil.DeleteFileIfExists(path);
+
+    public static byte[] SerializeProto(IExtensible message) => MessageBytes.Write(message);
+
+    /// <summary>No bytes are a message with nothing in it.</summary>
+    /// <exception cref="InvalidDataException">The bytes are no such message.</exception>
+    public static T DeserializeProto<T>(byte[]? bytes) where T : class, IExtensible, new() => MessageBytes.Read<T>(bytes ?? []);
+
+    /// <summary>Null, with a line in the log, when the bytes are no such message.</summary>
+    public static T? DeserializeV2<T>(byte[]? bytes) where T : class, IExtensible, new()
+    {
+        try { return DeserializeProto<T>(bytes); }
+        catch (InvalidDataException failure)
+        {
+            Debug.LogError("DeserializeV2 Failed. exception = " + failure);
+            return null;
+        }
+    }
 
     public static bool IsIndexOutOfRange<T>(IReadOnlyCollection<T>? items, int index) => items == null || index < 0 || index >= items.Count;
     public static bool IsNullOrEmpty<T>(IReadOnlyCollection<T>? items) => items is not { Count: > 0 };

@@ -1,5 +1,7 @@
 using System.Text.Json;
 using Engine;
+using ProtoBuf;
+using wordmsg.game;
 
 namespace WordSort.Tests;
 
@@ -11,6 +13,8 @@ public sealed class JsonTests : IDisposable
         public string Name { get; set; } = "";
         public Dictionary<int, float[]> Steps { get; init; } = [];
     }
+
+    sealed record Upload(long Time, GameLevelArchive Archive);
 
     readonly Headless game = new();
 
@@ -45,5 +49,30 @@ public sealed class JsonTests : IDisposable
         written.WriteVector3("v", new(1, 2.5f, 3.14159f));
         written.WriteReader("items", items);
         Assert.Equal("""{"v":"1,2.5,3.14","items":["x",2,"3"]}""", written.ToJson());
+    }
+
+    [Fact]
+    public void Records_may_hold_lobby_messages()
+    {
+        var archive = new GameLevelArchive { version = 3, data = new GameLevel { level = 7 } };
+        Extensible.AppendValue(archive, 50, "a field of a newer lobby");
+        var restored = JsonConvertUtils.FromJson<Upload>(JsonConvertUtils.ToJson(new Upload(5, archive)))!;
+        Assert.Equal(Utils.SerializeProto(archive), Utils.SerializeProto(restored.Archive));
+
+        // Names in any case must not make two members of a message one.
+        var messages = typeof(GameLevel).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(IExtensible))).ToArray();
+        Assert.NotEmpty(messages);
+        Assert.All(messages, type => JsonSerializer.Deserialize("{}", type, JsonConvertUtils.Options));
+    }
+
+    [Fact]
+    public void Messages_travel_as_bytes()
+    {
+        var sent = new GameLevel { level = 7 };
+        Assert.Equal(7, Utils.DeserializeProto<GameLevel>(Utils.SerializeProto(sent)).level);
+        Assert.Equal(0, Utils.DeserializeProto<GameLevel>(null).level);
+        Assert.Throws<InvalidDataException>(() => Utils.DeserializeProto<GameLevel>([0xff]));
+        Assert.Null(Utils.DeserializeV2<GameLevel>([0xff]));
+        Assert.StartsWith("DeserializeV2 Failed. exception = ", Assert.Single(game.Errors));
     }
 }
