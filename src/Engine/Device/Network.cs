@@ -2,21 +2,25 @@ using System.Net.NetworkInformation;
 
 namespace Engine;
 
-/// <summary>Whether this computer has a network at all. It stands still until <see cref="Follow"/>, so a test can set it.</summary>
+public enum NetworkKind { None, Mobile, Local }
+
+/// <summary>Whether this computer has a network at all, and which. It stands still until <see cref="Follow"/>, so a test can set it.</summary>
 public sealed class Network : IDisposable
 {
-    volatile bool available = true;
+    volatile NetworkKind kind = NetworkKind.Local;
 
     /// <summary>Told of each change, on the thread that found it.</summary>
-    public event Action<bool>? Changed;
+    public event Action<NetworkKind>? Changed;
 
-    public bool Available
+    public bool Available => kind != NetworkKind.None;
+
+    public NetworkKind Kind
     {
-        get => available;
+        get => kind;
         set
         {
-            if (available == value) return;
-            available = value;
+            if (kind == value) return;
+            kind = value;
             Changed?.Invoke(value);
         }
     }
@@ -24,12 +28,20 @@ public sealed class Network : IDisposable
     /// <summary>From now on the value is the system's.</summary>
     public void Follow()
     {
-        NetworkChange.NetworkAvailabilityChanged += Take;
-        // Asking takes some milliseconds the first time.
-        Task.Run(() => Available = NetworkInterface.GetIsNetworkAvailable());
+        NetworkChange.NetworkAddressChanged += Look;
+        Look(null, EventArgs.Empty);
     }
 
-    public void Dispose() => NetworkChange.NetworkAvailabilityChanged -= Take;
+    public void Dispose() => NetworkChange.NetworkAddressChanged -= Look;
 
-    void Take(object? sender, NetworkAvailabilityEventArgs change) => Available = change.IsAvailable;
+    // Asking takes some milliseconds the first time.
+    void Look(object? sender, EventArgs change) => Task.Run(() => Kind = Find()).Forget("looking for a network");
+
+    static NetworkKind Find()
+    {
+        if (!NetworkInterface.GetIsNetworkAvailable()) return NetworkKind.None;
+        var ways = NetworkInterface.GetAllNetworkInterfaces().Where(way => way.OperationalStatus == OperationalStatus.Up
+            && way.NetworkInterfaceType is not (NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel));
+        return ways.All(way => way.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2) ? NetworkKind.Mobile : NetworkKind.Local;
+    }
 }

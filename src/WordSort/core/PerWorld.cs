@@ -10,3 +10,11 @@ public sealed class PerWorld<T>(Func<T> make) where T : class
 
     public T Value => made.GetValue(World.Current, _ => make());
 }
+
+/// <summary>A reference for each world to something of its scenes; null at first, and again once that is destroyed.</summary>
+public sealed class PerWorldReference<T> where T : EngineObject
+{
+    readonly PerWorld<StrongBox<T?>> kept = new(() => new StrongBox<T?>());
+
+    public T? Value { get => kept.Value.Value.OrNull(); set => kept.Value.Value = value; }
+}

@@ -3,14 +3,10 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Frames and fixed steps for code that is no scene component. Listeners may come and go on every thread.</summary>
-public sealed class MonoLifeMgr
+public sealed class MonoLifeMgr : Singleton<MonoLifeMgr>
 {
-    static readonly PerWorld<MonoLifeMgr> instance = new(() => new MonoLifeMgr());
-
     event Action<float>? updateEventList;
     event Action? fixedUpdateEventList;
-
-    public static MonoLifeMgr Instance => instance.Value;
 
     /// <summary>Adding twice counts once.</summary>
     public void AddFrameListener(Action<float> listener)

@@ -5,12 +5,9 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Hands out pooled scene objects and parks those that come back below one root.</summary>
-public sealed class ObjPoolMgr
+public sealed class ObjPoolMgr : Singleton<ObjPoolMgr>
 {
-    static readonly PerWorld<ObjPoolMgr> instance = new(() => new ObjPoolMgr());
     SceneObject? root;
-
-    public static ObjPoolMgr Instance => instance.Value;
 
     public void Init(SceneObject parkedBelow) => root = parkedBelow;
 

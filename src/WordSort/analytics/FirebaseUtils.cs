@@ -1,0 +1,11 @@
+namespace WordSort;
+
+/// <summary>Reports failures and usage to the outside analytics service.</summary>
+public sealed class FirebaseUtils : Singleton<FirebaseUtils>
+{
+    public void Init() => Unavailable.Note("outside analytics");
+    public void SetUserId(string userId) { }
+
+    /// <summary>Called every frame.</summary>
+    public void FlushLogsToCrashlytics() { }
+}

@@ -1,0 +1,8 @@
+namespace WordSort;
+
+/// <summary>Sets up the maker's own tracking.</summary>
+public sealed class KestrowMgr : Singleton<KestrowMgr>
+{
+    public void Init() => Unavailable.Note("tracking");
+    public void UpdateUserId() { }
+}

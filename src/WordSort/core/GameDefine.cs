@@ -1,0 +1,146 @@
+using Engine;
+
+namespace WordSort;
+
+public enum VersionType { TEST, DEV, PRE, RELEASE }
+
+/// <summary>What was decided when the program was built.</summary>
+/// <param name="Environment">the servers that it talks to</param>
+/// <param name="Development">for people at work on the game: logs and tools that players don't get</param>
+public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE, bool Development = false);
+
+/// <summary>The build and its server environment.</summary>
+public static class GameDefine
+{
+    public const string InsideVersion = "1.0.0.0";
+
+    /// <summary>When the package was built, in milliseconds since 1970.</summary>
+    public const long PkgTimestamp = 1774965187914;
+
+    public const int TargetFrame = 60;
+
+    const string EnvironmentKey = "int_Env", VersionKey = "int_Ver";
+
+    sealed class State
+    {
+        public BuildSettings Build = new();
+        public IGameDefine? Environment;
+        public string TrackGatewayUrl = "";
+        public int RecoveryMillSeconds = 30 * 60 * 1000;
+    }
+
+    static readonly PerWorld<State> state = new(() => new State());
+
+    /// <summary>Set before the game starts; then it stays.</summary>
+    public static BuildSettings Build
+    {
+        get => state.Value.Build;
+        set => state.Value.Build = state.Value.Environment == null ? value : throw new InvalidOperationException("The game has started");
+    }
+
+    public static VersionType VersionType => Build.Environment;
+    public static bool LogEnabled => Build.Development;
+    public static int IntVersion { get; } = GetIntVersion(InsideVersion);
+
+    // --- Constants of the game
+
+    /// <summary>The last level of the campaign.</summary>
+    public const int InsideLevelCount = 2000;
+
+    public const int InsideDailyLevelCount = 100;
+
+    /// <summary>Who has passed every level plays those from here on again.</summary>
+    public const int RoundLevelStart = 1000;
+
+    /// <summary>Chat messages that are kept in memory.</summary>
+    public const int MaxMessageCount = 500;
+
+    /// <summary>The time for one life, until the life table says it.</summary>
+    public static int RecoveryMillSeconds { get => state.Value.RecoveryMillSeconds; set => state.Value.RecoveryMillSeconds = value; }
+
+    /// <summary>Whether resource and table loaders take downloaded update files.</summary>
+    public static bool UpdateEnabled => false;
+
+    public const int DefaultLevelScheme = 1;
+
+    /// <summary>Named in the prompt of a forced update when the server names no amount.</summary>
+    public const int ForceUpdateGoldCount = 100;
+
+    /// <summary>Whether the level loaders ask the lobby for newer levels.</summary>
+    public static bool EnableLevelConfigUpdate => true;
+
+    /// <summary>First byte of every chat packet.</summary>
+    public static byte GetAppId() => 10;
+
+    /// <summary>The key text of requests to the tracking gateway.</summary>
+    public static string BrinmoorKey => CryptoSettings.Current.TrackingKey;
+
+    // --- Endpoints
+
+    public static string GetApiBaseUrl() => Environment.GetApiBaseUrl();
+    public static string GetFileCdnUrl() => Environment.GetFileCdnUrl();
+    public static string GetUpdatesCdnUrl() => Environment.GetUpdatesCdnUrl();
+    public static string GetMessageBoxSocketUrl() => Environment.GetMessageBoxSocketUrl();
+    public static string GetImSocketUrl() => Environment.GetImSocketUrl();
+    public static byte GetImHeaderByte() => Environment.GetImHeaderByte();
+    public static string GetTrackGatewayUrl() => state.Value.TrackGatewayUrl is { Length: > 0 } url ? url : Environment.GetTrackGatewayUrl();
+    public static void SetTrackGatewayUrl(string url) => state.Value.TrackGatewayUrl = url;
+    public static string GetCustomerServiceUrl() => Environment.GetCustomerServiceUrl();
+    public static string GetPrivacyPolicyUrl() => Environment.GetPrivacyPolicyUrl();
+    public static string GetServiceTermsUrl() => Environment.GetServiceTermsUrl();
+    public static string GetRequestSignSalt() => Environment.GetRequestSignSalt();
+
+    static IGameDefine Environment => state.Value.Environment ?? throw new InvalidOperationException("GameDefine.Init has not run");
+
+    // --- Start
+
+    /// <summary>Before anything reads stored data: those of another environment are cleared here.</summary>
+    public static void Init()
+    {
+        if (state.Value.Environment != null) return;
+        state.Value.Environment = VersionType switch
+        {
+            VersionType.TEST => new GameDefineTest(),
+            VersionType.DEV => new GameDefineDev(),
+            VersionType.PRE => new GameDefinePre(),
+            VersionType.RELEASE => new GameDefineRelease(),
+            _ => throw new InvalidOperationException("No GameDefine Impl"),
+        };
+        var stored = PlayerPrefsUtils.GetInt(EnvironmentKey, -1);
+        if (stored != (int)VersionType)
+        {
+            if (stored != -1)
+            {
+                Debug.LogError("检测到包体服务器环境不同，缓存数据做清空处理");
+                ClearLocalData();
+            }
+            PlayerPrefsUtils.SetInt(EnvironmentKey, (int)VersionType);
+        }
+        if (PlayerPrefsUtils.GetInt(VersionKey, -1) < IntVersion) PlayerPrefsUtils.SetInt(VersionKey, IntVersion);
+        // Only now: a start that is killed while clearing begins again.
+        PlayerPrefsUtils.Save();
+    }
+
+    /// <summary>Forgets everything that belongs to a player or to the servers.</summary>
+    public static void ClearLocalData()
+    {
+        PlayerPrefsUtils.DeleteAll();
+        string[] folders =
+        [
+            PathDefine.Events, PathDefine.Configs, PathDefine.Levels, PathDefine.Tracks,
+            PathDefine.Cache, PathDefine.CarPhoto, PathDefine.Rank, PathDefine.Cards,
+        ];
+        foreach (var folder in folders) FileUtil.Try("GameDefine.ClearLocalData failed. exception = ", () => FileUtil.DeleteDirectory(folder));
+    }
+
+    /// <summary>"1.0.0.0" is 1000; 0 for a text without four numbers.</summary>
+    public static int GetIntVersion(string text)
+    {
+        if (text.Split('.') is { Length: 4 } parts && int.TryParse(string.Concat(parts), out var number)) return number;
+        Debuger.LogError("版本号格式错误 GameDefine GetIntVersion(" + text + ")");
+        return 0;
+    }
+
+    /// <summary>"yyMMdd", with the time "yyMMdd-HHmm", by the server's clock.</summary>
+    public static string GetBuildTimeText(bool withTime = false) => TimeHelper.FormatServerTime(PkgTimestamp, withTime ? "yyMMdd-HHmm" : "yyMMdd");
+}

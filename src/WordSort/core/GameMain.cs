@@ -1,0 +1,181 @@
+using Engine;
+using WordSort.Config;
+
+namespace WordSort;
+
+/// <summary>
+/// The heart of the running game, from the scene "Loading" to the end. Makes the managers that every screen needs, in an order in which
+/// each finds those that it builds on.
+/// </summary>
+public sealed class GameMain : Component
+{
+    /// <summary>Until then the system's notices belong to the start of the program.</summary>
+    const double StartSeconds = 0.5;
+
+    static readonly PerWorldReference<GameMain> inst = new();
+
+    bool m_isInit, afterLoginInited;
+    DateTime m_pauseTime;
+
+    /// <summary>Null until the scene "Loading" has been there.</summary>
+    public static GameMain? Inst => inst.Value;
+
+    protected override void Created()
+    {
+        base.Created();
+        // "Loading" comes back after a change of account; the first one goes on.
+        if (Inst != null) return;
+        Owner.Add<Intel>();
+        Owner.Add<Launcher>();
+        World.Current.Device.KeepAwake = true;
+        TimeBreakPoint.Begin(nameof(GameMain));
+        inst.Value = this;
+        Debuger.EnableLog = Debuger.EnableTopInfo = GameDefine.LogEnabled;
+        Log.Enabled = true;
+        if (!GameDefine.LogEnabled) Log.Filter = LogKind.Assertion;
+        else AddDevelopmentWindows();
+
+        Marked("InitSDK", InitSDK);
+        Framework.Utility.Timer.Instance.StartPolling(this);
+        Marked(nameof(LangMgr), () => LangMgr.Instance.Initialize());
+        KestrowMgr.Instance.Init();
+        TrackMgr.Instance.Init();
+        ConfigMgr.Instance.Initialize();
+        Marked(nameof(CacheLoadMgr), () =>
+        {
+            ModuleCenter.Instance.ReloadCache();
+            CacheLoadMgr.Instance.InitAll(force: false);
+        });
+        Marked("EmojiHelper.PreLoadAsset", EmojiHelper.Init);
+        NotificationMgr.Instance.Init();
+        Owner.Persist();
+        RedDotManager.Instance.Init();
+        BusinessModuleManager.Instance.Initialize();
+        TimeBreakPoint.End(nameof(GameMain));
+        UploadPollingMgr.Instance._monoOwner = this;
+
+        World.Current.Paused += HandlePause;
+        World.Current.Focused += HandleFocus;
+        World.Current.Quitting += EventManager.Instance.onAppQuit.Invoke;
+    }
+
+    static void Marked(string name, Action step)
+    {
+        TimeBreakPoint.Begin(name);
+        step();
+        TimeBreakPoint.End(name);
+    }
+
+    static void AddDevelopmentWindows()
+    {
+        Show(UIDataDefine.DebugUI.path, UIDataDefine.DebugUI.name.ToString());
+        Show("Prefabs/Common/Reporter", "Reporter");
+
+        static void Show(string path, string name)
+        {
+            if (ResourcesManager.Instance.LoadAndInstUI(path) is not { } window) return;
+            window.Name = name;
+            window.ActiveSelf = true;
+        }
+    }
+
+    static void InitSDK()
+    {
+        CrashReportUtils.Instance.Init();
+        FaceBookUtils.Instance.Init();
+        FirebaseUtils.Instance.Init();
+        AdjustUtils.Instance.Init();
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (Inst != this) return;
+        MonoLifeMgr.Instance.PumpFrame(World.Current.Clock.Delta);
+        FirebaseUtils.Instance.FlushLogsToCrashlytics();
+    }
+
+    protected override void FixedStep()
+    {
+        base.FixedStep();
+        if (Inst == this) MonoLifeMgr.Instance.PumpFixedStep();
+    }
+
+    void HandlePause(bool paused)
+    {
+        var events = EventManager.Instance;
+        m_isInit |= World.Current.Clock.RealTime > StartSeconds;
+        if (paused) events.ResumeForceRefreshInCome.Invoke(false);
+        if (!m_isInit)
+        {
+            if (!paused) NotificationMgr.Instance.CancelAll();
+        }
+        else if (paused)
+        {
+            m_pauseTime = World.Current.Clock.LocalNow;
+            events.onApplicationPause.Invoke();
+        }
+        else
+        {
+            var now = World.Current.Clock.LocalNow;
+            if (m_pauseTime.Date != now.Date) AdjustUtils.Instance.TrackAppOpen(UserId);
+            SyncServerTime();
+            RankingV2Mgr.Instance.RefreshAllRanks(total: true, season: true);
+            ActivityMgr.Instance.QueryActivities();
+            events.onApplicationResume.Invoke((int)TimeHelper.SecondsBetween(m_pauseTime, now));
+            NotificationMgr.Instance.CancelAll();
+        }
+        m_isInit = true;
+    }
+
+    static void HandleFocus(bool focused)
+    {
+        if (focused) SyncServerTime();
+    }
+
+    static void SyncServerTime() => LoginMgr.Instance.SyncServerTime().Forget("asking for the server's time");
+
+    static string UserId => LoginMgr.Instance.LoginInfo.userId.ToString();
+
+    /// <summary>After a sign-in, or when the player goes on without one.</summary>
+    public void AfterLoginInit(bool loginSucceeded)
+    {
+        var login = LoginMgr.Instance;
+        var known = login.LoginInfo.userId != 0;
+        if (known)
+        {
+            KestrowMgr.Instance.UpdateUserId();
+            TrackMgr.Instance.UpdateUser();
+        }
+        if (!afterLoginInited)
+        {
+            TrackEvent.TrackAppStart();
+            TrackSDK.TrackSdkInit();
+            AdjustUtils.Instance.TrackAppOpen(UserId);
+            afterLoginInited = true;
+        }
+        if (loginSucceeded && login.IsFirstLogin())
+        {
+            TrackSDK.TrackRegisterSuccess();
+            TrackMgr.Instance.SendEvent("400001", "create_account", EventType.Composite, "", "");
+        }
+        if (known)
+        {
+            FirebaseUtils.Instance.SetUserId(UserId);
+            AdjustUtils.Instance.SetCustomerUserId(UserId);
+            CrashReportUtils.Instance.SetUserId(UserId);
+            AppLovinUtils.Instance.SetUserId(UserId);
+        }
+        if (loginSucceeded)
+        {
+            EventLogMgr.Instance.StartDurationLog();
+            CustomLevelEventTracking.Instance.StartUploadTimer();
+        }
+        if (LoginHelper.GetCachedNickname() == "")
+        {
+            var name = login.LoginInfo.nickName;
+            LoginHelper.SaveCachedNickname(name != "" ? name : LangMgr.Instance.GetRandomNickname(login.LoginInfo.userId, shape: false));
+        }
+        UserMgr.Instance.StartExpiryTimer();
+    }
+}

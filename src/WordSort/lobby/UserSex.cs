@@ -1,0 +1,3 @@
+namespace WordSort;
+
+public enum UserSex { Boy = 1, Girl }

@@ -1,0 +1,15 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Loads what comes with the game.</summary>
+public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
+{
+    /// <summary>A copy of a window's template; null when there is none.</summary>
+    public SceneObject? LoadAndInstUI(string path, SceneObject? parent = null)
+    {
+        var made = World.Current.Assets.Instantiate(path, parent);
+        if (made == null) Unavailable.Note(path);
+        return made;
+    }
+}

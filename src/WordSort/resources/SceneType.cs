@@ -1,0 +1,3 @@
+namespace WordSort;
+
+public enum SceneType { Loading, Lobby, Match, Puzzle, BlindBox, MatchAI, StackingGame, RepairRoom, ParkingLot1, MiniGame }

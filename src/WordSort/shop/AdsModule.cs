@@ -1,0 +1,4 @@
+namespace WordSort;
+
+/// <summary>Adverts, and what they give.</summary>
+public sealed class AdsModule : IBaseModule;

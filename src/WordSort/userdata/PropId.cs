@@ -1,0 +1,15 @@
+namespace WordSort;
+
+public enum PropId
+{
+    GOLD = 1001,
+    LIFE = 1002,
+    Jigsaw = 1003,
+    HINTPROP = 2001,
+    CONNECTPROP = 2002,
+    PASSPROP = 2003,
+    MATCHSTARTHINTPROP = 3001,
+    REMOVEADMONTH = 4001,
+    REMOVEADPERMANENT = 5001,
+    RANDOMBOX = 6001,
+}
