@@ -2,29 +2,50 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. Other names are templates or scenes.</summary>
+/// <summary>
+/// Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. Other names are templates or scenes.
+/// "NAME@1920" draws on a screen of that height.
+/// </summary>
 static class Shots
 {
     static readonly Dictionary<string, Action<Headless>> known = new()
     {
-        ["demo"] = game => game.World.Scenes.Load("Demo"),
+        ["splash"] = game =>
+        {
+            game.World.Scenes.Load("Launch");
+            game.Run(0.3);
+        },
+        ["loading"] = game =>
+        {
+            game.World.Scenes.Load("Launch");
+            game.RunUntil(() => game.World.Scenes.Active.Name == "Loading");
+            game.Run(0.3);
+        },
+        ["demo"] = game => Enter(game, "Demo"),
         ["demo-popup"] = game =>
         {
-            game.World.Scenes.Load("Demo");
-            game.Step();
+            Enter(game, "Demo");
             game.Tap("Canvas/TopBar/Settings");
+            game.Run(1);
         },
     };
+
+    static void Enter(Headless game, string scene)
+    {
+        game.World.Scenes.Load(scene);
+        game.Run(1);
+    }
 
     public static int Draw(IEnumerable<string> names)
     {
         var failures = 0;
         foreach (var name in names.DefaultIfEmpty("demo"))
         {
-            using var game = new Headless();
-            if (known.TryGetValue(name, out var prepare)) prepare(game);
-            else if (game.World.Assets.Instantiate(name) == null) game.World.Scenes.Load(name);
-            game.Run(1);
+            var (screen, height) = name.Split('@') is [var first, var second] ? (first, int.Parse(second)) : (name, VirtualScreen.DesignHeight);
+            using var game = new Headless(new WorldSettings { Screen = new VirtualScreen(height: height) });
+            if (known.TryGetValue(screen, out var show)) show(game);
+            else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
+            else game.Run(1);
             var file = Path.Combine("artifacts", Path.GetFileName(name) + ".png");
             game.Save(file);
             Console.WriteLine(file);

@@ -80,7 +80,7 @@ public sealed class Headless : IDisposable
         for (var played = 0.0; !reached(); played += FrameTime)
         {
             if (played > longest || watch.Elapsed.TotalMinutes > 2)
-                throw new TimeoutException($"Not reached after {played:0.0} s of the game. Logged: {string.Join("\n", Errors)}");
+                throw new TimeoutException($"Not reached after {played:0.0} s of the game. Logged: {string.Join("\n", Errors.Distinct().Take(20))}");
             Step();
             Thread.Sleep(1);
         }
