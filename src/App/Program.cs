@@ -1,27 +1,43 @@
+using System.Reflection;
 using Engine;
 using WordSort;
 
 if (args is ["shot", ..]) return Shots.Draw(args[1..]);
 
 // The region is the player's only until the game sets its own culture.
-var info = new DeviceInfo("Word Sort", "wordsort", "0.1.0");
+var info = new DeviceInfo("Word Sort", "wordsort", GameDefine.InsideVersion);
+try
+{
+    // Asked before a window appears; the world opens it again.
+    using var data = new DataFolder(DataFolder.DefaultRoot(info.ProductName));
+}
+catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"{info.ProductName} is running already, or can't use its files: {failure.Message}");
+    return 1;
+}
+
 using var window = new GameWindow(new WindowSettings(info.ProductName) { ApplicationId = info.ApplicationId, Software = args.Contains("software") });
+// A development build reads the files that people edit, and shows their changes at once.
+var source = BuiltWith("AssetSource") is { } folder && Directory.Exists(folder) ? folder : null;
+var built = Path.Combine(AppContext.BaseDirectory, "assets");
 using var world = new World(new WorldSettings
 {
     Screen = window.Screen,
     Device = new DesktopDevice(info with { ScreenWidth = window.Screen.Width, ScreenHeight = window.Screen.Height }, window),
-    SoundDevice = SdlSoundDevice.Open(),
-    AssetFolders = AssetFolders(),
+    AssetFolders = source == null ? [built] : [built, source],
 });
-world.Scenes.Load("Demo");
+if (source != null) world.Assets.WatchTemplates();
+GameDefine.Build = new BuildSettings(Enum.Parse<VersionType>(BuiltWith("Environment")!), bool.Parse(BuiltWith("Development")!));
+world.Device.Network.Follow();
+OpenSound(world).Forget("opening the sound card");
+
+world.Scenes.Load(args.Contains("demo") ? "Demo" : "Launch");
 new GameLoop(window, world).Run();
 return 0;
 
-// A development build reads the files that people edit, and shows their changes at once.
-static string[] AssetFolders()
-{
-    var built = Path.Combine(AppContext.BaseDirectory, "assets");
-    var source = System.Reflection.Assembly.GetExecutingAssembly().GetCustomAttributes(false)
-        .OfType<System.Reflection.AssemblyMetadataAttribute>().FirstOrDefault(data => data.Key == "AssetSource")?.Value;
-    return source != null && Directory.Exists(source) ? [built, source] : [built];
-}
+static string? BuiltWith(string key) =>
+    Assembly.GetExecutingAssembly().GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(data => data.Key == key)?.Value;
+
+// The first picture doesn't wait for it.
+static async Task OpenSound(World world) => world.Sound.Device = await Task.Run(SdlSoundDevice.Open);

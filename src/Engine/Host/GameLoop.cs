@@ -10,6 +10,7 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
     readonly List<InputEvent> input = [];
     bool paused;
     bool focused;
+    bool shown;
 
     double Now => (double)time.GetTimestamp() / time.TimestampFrequency;
 
@@ -59,6 +60,10 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
         try { game.Draw(canvas, window.Screen.Density); }
         catch (Exception failure) { Log.Exception(failure, "drawing"); }
         window.EndDraw();
+        if (shown) return;
+        // The first picture takes long to make: what moves in it begins only now.
+        shown = true;
+        pacer.Restart();
     }
 
     void AskToQuit(PosixSignalContext signal)

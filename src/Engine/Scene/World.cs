@@ -126,6 +126,8 @@ public sealed class World : IGame, IDisposable
     {
         Sound.Paused = paused;
         Signal.Raise(Paused, paused);
+        // A game in the background may be ended without a word.
+        if (paused) preferences?.Flush();
     }
 
     void IGame.Focused(bool focused) => Signal.Raise(Focused, focused);

@@ -14,6 +14,9 @@ public sealed class SoundPlayer(Func<string, Stream?> open, Clock clock, ISoundD
     readonly List<SoundVoice> voices = [];
     bool musicMuted, effectsMuted, paused;
 
+    /// <summary>May come later: what plays already is heard from then on.</summary>
+    public ISoundDevice? Device { get; set; } = device;
+
     internal double Now => clock.RealTime;
 
     /// <summary>Everything that sounds now.</summary>
@@ -63,7 +66,7 @@ public sealed class SoundPlayer(Func<string, Stream?> open, Clock clock, ISoundD
             // Somebody may have loaded it meanwhile.
             if (!clips.TryAdd(path, clip)) clip = clips[path];
         }
-        if (clip is not null && device is not null) await clip.Render();
+        if (clip is not null && Device is not null) await clip.Render();
         return clip;
     }
 
@@ -74,7 +77,7 @@ public sealed class SoundPlayer(Func<string, Stream?> open, Clock clock, ISoundD
             if (RecipeReader.Read(path, open) is { } recipe)
             {
                 var clip = new SoundClip(path, recipe);
-                if (device is not null) clip.Render();
+                if (Device is not null) clip.Render();
                 return clip;
             }
             Log.Warning($"There is no sound '{path}'");
@@ -99,14 +102,14 @@ public sealed class SoundPlayer(Func<string, Stream?> open, Clock clock, ISoundD
     public void Update()
     {
         for (var i = voices.Count - 1; i >= 0; i--)
-            if (!voices[i].Update(device)) voices.RemoveAt(i);
+            if (!voices[i].Update(Device)) voices.RemoveAt(i);
     }
 
     public void Dispose()
     {
         foreach (var voice in voices) voice.End();
         voices.Clear();
-        device?.Dispose();
+        Device?.Dispose();
     }
 
     SoundVoice Start(SoundVoice voice)
@@ -114,7 +117,7 @@ public sealed class SoundPlayer(Func<string, Stream?> open, Clock clock, ISoundD
         // The oldest short effect gives way: it has nearly faded, and a loop would be missed.
         if (Playing.Count() >= MostVoices) Playing.OrderBy(other => other.IsMusic).ThenBy(other => other.Loops).First().Stop();
         voices.Add(voice);
-        voice.Update(device);
+        voice.Update(Device);
         return voice;
     }
 }
