@@ -27,6 +27,7 @@ public sealed class Headless : IDisposable
     const double FrameTime = 1 / 60.0;
 
     readonly TextWriter? output = Log.Output;
+    readonly LogKind filter = Log.Filter;
     readonly List<InputEvent> input = [];
     readonly string? ownFolder;
 
@@ -163,7 +164,7 @@ public sealed class Headless : IDisposable
     {
         World.Dispose();
         Log.Written -= Listen;
-        Log.Output = output;
+        (Log.Output, Log.Filter) = (output, filter);
         if (ownFolder != null && Directory.Exists(ownFolder)) Directory.Delete(ownFolder, true);
     }
 }

@@ -1,0 +1,74 @@
+using Engine;
+
+namespace WordSort.Tests;
+
+public sealed class EventTests : IDisposable
+{
+    sealed class Stranger
+    {
+        public void First(string name) { }
+    }
+
+    readonly Headless game = new();
+    readonly List<string> heard = [];
+    readonly EventManager.CustomAction<string> slot = EventManager.Instance.nicknameChanged;
+
+    public void Dispose() => game.Dispose();
+
+    void First(string name) => heard.Add("first " + name);
+    void Second(string name) => heard.Add("second " + name);
+
+    [Fact]
+    public void Listeners_hear_in_their_order_as_often_as_they_were_added()
+    {
+        slot.Invoke("nobody");
+        slot.AddListener(First);
+        slot.AddListener(Second);
+        slot.AddListener(First);
+        slot.Invoke("a");
+        Assert.Equal(["first a", "second a", "first a"], heard);
+        heard.Clear();
+        // The latest equal one goes, though this is another delegate.
+        slot.RemoveListener(First);
+        slot.RemoveListener(new Stranger().First);
+        slot.Invoke("b");
+        Assert.Equal(["first b", "second b"], heard);
+    }
+
+    [Fact]
+    public void A_round_under_way_keeps_its_listeners_and_ends_with_a_failure()
+    {
+        var fails = false;
+        void Changing(string name)
+        {
+            slot.RemoveListener(Changing);
+            slot.RemoveListener(Second);
+            slot.AddListener(First);
+        }
+        void Failing(string name)
+        {
+            if (fails) throw new InvalidOperationException("on purpose");
+        }
+
+        slot.AddListener(Changing);
+        slot.AddListener(Failing);
+        slot.AddListener(Second);
+        slot.Invoke("a");
+        Assert.Equal(["second a"], heard);
+        fails = true;
+        Assert.Throws<InvalidOperationException>(() => slot.Invoke("b"));
+        Assert.Single(heard);
+        fails = false;
+        slot.Invoke("c");
+        Assert.Equal(["second a", "first c"], heard);
+    }
+
+    [Fact]
+    public void Static_events_keep_their_listeners_for_one_world()
+    {
+        EventDefine.RankTips.AddListener(shown => heard.Add($"{shown}"));
+        EventDefine.RankTips.Invoke(true);
+        using (new Headless()) EventDefine.RankTips.Invoke(false);
+        Assert.Equal(["True"], heard);
+    }
+}
