@@ -1,6 +1,6 @@
 using Engine;
-using WordSort.WordGame;
 using wordmsg;
+using WordSort.WordGame;
 using ItemTypeEnum = wordmsg.pay.ItemTypeEnum;
 
 namespace WordSort;

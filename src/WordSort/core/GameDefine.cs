@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 public enum VersionType { TEST, DEV, PRE, RELEASE }

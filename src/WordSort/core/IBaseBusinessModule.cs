@@ -1,0 +1,12 @@
+namespace WordSort.Framework.Modules;
+
+public interface IBaseBusinessModule
+{
+    void QuryDatasWhenNotsOfflineFiles();
+    Task LoginCompleteQuery();
+    void ReloadCache();
+    Task DownloadConfigs();
+    void OnLoginEnd(bool succeeded);
+    void OnSceneChange(SceneType last, SceneType current);
+    void Initialize();
+}
