@@ -41,15 +41,17 @@ struct DensityWatch
 
     public float Density { get; private set; }
 
-    /// <summary>False while the text is drawn stretched.</summary>
-    public bool Sharp { get; private set; }
+    bool stretched;
+
+    /// <summary>False while the text is drawn stretched. One that never was drawn, such as an empty one, has nothing to mend.</summary>
+    public readonly bool Sharp => !stretched;
 
     /// <summary>While a scale is moving a known text is stretched; it is painted again as soon as the scale rests.</summary>
     public bool Stale(float wanted, bool known)
     {
         var moving = known && wanted != asked;
         asked = wanted;
-        Sharp = wanted == Density || !moving;
+        stretched = wanted != Density && moving;
         if (known && (wanted == Density || moving)) return false;
         Density = wanted;
         return true;
