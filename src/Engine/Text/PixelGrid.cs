@@ -2,10 +2,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>How painted texts meet the pixels of the screen.</summary>
+/// <summary>How pictures and painted texts meet the pixels of the screen.</summary>
 static class PixelGrid
 {
     const int LargestSide = 32767;
+
+    /// <summary>The pixel at which something begins. Halves fall to one side, small errors included: else things that scroll together would tremble.</summary>
+    public static float Snap(float place) => MathF.Floor(place + 0.53f);
 
     /// <summary>Pixels for one unit, in the direction that has most of them.</summary>
     public static float Density(in SKMatrix matrix)
@@ -38,10 +41,9 @@ static class PixelGrid
 struct DensityWatch
 {
     float asked;
+    bool stretched;
 
     public float Density { get; private set; }
-
-    bool stretched;
 
     /// <summary>False while the text is drawn stretched. One that never was drawn, such as an empty one, has nothing to mend.</summary>
     public readonly bool Sharp => !stretched;

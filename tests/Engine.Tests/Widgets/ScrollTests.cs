@@ -124,6 +124,42 @@ public sealed class ScrollTests : IDisposable
         Assert.Equal(1, clicks);
     }
 
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.463f)]
+    public void All_that_lies_on_the_content_moves_by_the_same_whole_pixels(float density)
+    {
+        for (var i = 0; i < 20; i++)
+        {
+            var row = SceneObject.Create("Row", area.Content!.Owner);
+            (row.Box.Anchor, row.Box.SizeDelta, row.Box.AnchoredPosition) = (new(0.5f, 1), new(500, 171), new(0, -90 - i * 173.5f));
+            (row.Add<Image>().Sprite, row.Get<Image>()!.Type) = (game.World.Assets.Sprite("parts/tile-normal"), ImageType.Sliced);
+            var text = SceneObject.Create("Text", row);
+            text.Box.AnchoredPosition = new(0, i % 3);
+            text.Add<Text>().Content = $"Row {i}";
+        }
+        area.Owner.Add<Clip>();
+        game.World.Screen.Fit((int)(1080 * density), (int)(2405 * density));
+        density = game.World.Screen.Density;
+        var (top, bottom, middle) = ((int)(720 * density), (int)(1680 * density), (int)(540 * density));
+        game.Draw(density).Dispose();
+
+        int[] before = [];
+        for (var frame = 0; frame < 30; frame++)
+        {
+            area.Velocity = new(0, 500);
+            var from = area.Content!.AnchoredPosition.Y;
+            game.Step();
+            var way = (area.Content.AnchoredPosition.Y - from) * density;
+            Assert.Equal(MathF.Round(way), way, 0.01f);
+            using var image = game.Draw(density);
+            using var pixels = image.PeekPixels();
+            int[] now = [.. Enumerable.Range(top, bottom - top).Select(y => Enumerable.Range(middle - 40, 80).Sum(x => pixels.GetPixelColor(x, y).Red))];
+            if (frame > 0) Assert.Equal(before[(int)MathF.Round(way)..], now[..^(int)MathF.Round(way)]);
+            before = now;
+        }
+    }
+
     [Fact]
     public void Wheel_notches_add_up_and_end_exactly_at_the_top()
     {
