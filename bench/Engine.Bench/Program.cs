@@ -52,6 +52,42 @@ game.Step(3);
 Report("200 tweens, a frame", Median(() => game.World.Frame(1 / 60.0, [])));
 Allocated("200 tweens", () => game.World.Frame(1 / 60.0, []));
 
+// A list of 10,000 rows in place of the board, flying past at three screens a second.
+canvas.Destroy();
+canvas = SceneObject.Create("Canvas");
+canvas.Add<Canvas>();
+var row = SceneObject.Create("row", canvas);
+row.Box.SizeDelta = new(980, 150);
+(row.Add<Image>().Sprite, row.Get<Image>()!.Type) = (world.Assets.Sprite("parts-lobby/row"), ImageType.Sliced);
+for (var i = 0; i < 3; i++)
+{
+    var text = SceneObject.Create("text", row);
+    (text.Box.SizeDelta, text.Box.AnchoredPosition) = (new(300, 100), new(-320 + 320 * i, 0));
+    text.Add<Text>();
+}
+var view = SceneObject.Create("view", canvas);
+view.Box.Stretch();
+view.Add<Clip>();
+var area = view.Add<ScrollArea>();
+area.Content = SceneObject.Create("content", view).Box;
+var list = view.Add<RecyclingList>();
+list.Templates = [row];
+list.Bind = (index, shown) =>
+{
+    foreach (var text in shown.Children) text.Get<Text>()!.Content = $"Row {index}";
+};
+list.Count = 10_000;
+game.Step(3);
+var still = Median(Draw);
+Report("list standing still, drawn", still);
+Report("list flying, frame and drawing", Median(() =>
+{
+    area.Velocity = new(0, 7200);
+    world.Frame(1 / 60.0, []);
+    Draw();
+}), still, "x");
+Console.WriteLine($"{list.ObjectCount} objects for {list.Count} rows, now at row {list.Shown.First().Index}");
+
 void Draw() => world.Draw(surface.Canvas, 0.5f);
 
 static void Report(string what, double time, double against = 0, string sign = "") =>

@@ -79,19 +79,6 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
         Moved();
     }
 
-    protected override void Created()
-    {
-        base.Created();
-        if (Label?.Owner.Holder is not { } area) return;
-        if (area.Clip == null) area.Add<Clip>();
-        // A copied field brings its marks along.
-        marks = area.Find<InputMarks>("Marks");
-        if (marks != null) return;
-        marks = SceneObject.Create("Marks", area).Add<InputMarks>();
-        marks.Touchable = false;
-        marks.Owner.SiblingIndex = Label.Owner.SiblingIndex;
-    }
-
     protected override void Activated()
     {
         base.Activated();
@@ -274,8 +261,9 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
         if (!Label.Alive()) return;
         Label.Settings = Label.Settings with { RichText = false, Wrap = MultiLine, Overflow = TextOverflow.Show, MinSize = 0 };
         Label.Content = text;
-        if (marks == null) return;
+        if (!ActiveAndEnabled) return;
 
+        marks ??= MakeMarks(Label.Owner);
         marked = Label.Layout;
         var start = editor.Caret.Index;
         var place = composition.Text == "" ? editor.Caret : new CaretPlace(start + composition.Caret, composition.Caret > 0);
@@ -295,6 +283,18 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
             new(caret.Left - CaretWidth / 2, middle - half, caret.Left + CaretWidth / 2, middle + half), Label.Color);
         marks.CaretSeen = !editor.HasSelection;
         TellDevice(caret);
+    }
+
+    static InputMarks MakeMarks(SceneObject label)
+    {
+        var area = label.Holder!;
+        if (area.Clip == null) area.Add<Clip>();
+        // A copied field brings its marks along.
+        if (area.Find<InputMarks>("Marks") is { } copied) return copied;
+        var made = SceneObject.Create("Marks", area).Add<InputMarks>();
+        made.Touchable = false;
+        made.Owner.SiblingIndex = label.SiblingIndex;
+        return made;
     }
 
     /// <summary>Moves the label so that the caret is in view, and no space is left free that the text could fill.</summary>

@@ -38,7 +38,7 @@ public class ScrollArea : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
     public bool Inertia { get; set; } = true;
 
     /// <summary>The part of its speed that flying content loses, in 1/s.</summary>
-    public float Friction { get; set; } = 2;
+    public float Friction { get; set => field = Math.Max(0.1f, value); } = 2;
 
     /// <summary>How far one notch of the wheel moves it.</summary>
     public float WheelStep { get; set; } = 180;

@@ -9,6 +9,9 @@ readonly record struct ScrollMotion(float Position, float Velocity)
     /// <summary>Of the spring, in 1/s: higher is harder.</summary>
     const float Stiffness = 13;
 
+    /// <summary>In units a second. The rest of a flight would be seen as single steps, one pixel after the other.</summary>
+    const float Slowest = 30;
+
     /// <summary>How far content follows a finger at first when it is pulled beyond its ends.</summary>
     const float Give = 0.5f;
 
@@ -31,12 +34,12 @@ readonly record struct ScrollMotion(float Position, float Velocity)
 
     ScrollMotion Glide(ref float seconds, float end, float friction)
     {
-        // The last bit of a flight would be seen as single steps, one pixel after the other.
         var way = Velocity / friction;
-        if (MathF.Abs(way) < 0.5f || MathF.Abs(Velocity) < 30 && friction < 4)
+        if (MathF.Abs(Velocity) < Slowest)
         {
             seconds = 0;
-            return new(friction < 4 ? Position : Math.Clamp(Position + way, 0, end), 0);
+            // A hard brake ends where it was meant to, such as at the very top.
+            return new(MathF.Abs(way) < 3 ? Math.Clamp(Position + way, 0, end) : Position, 0);
         }
         var bound = way > 0 ? end : 0;
         var passed = (bound - Position) / way;

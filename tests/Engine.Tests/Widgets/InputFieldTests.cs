@@ -29,10 +29,8 @@ public sealed class InputFieldTests : IDisposable
         label = SceneObject.Create("Label", node).Add<Text>();
         label.Box.Stretch();
         label.Anchor = Anchor.MiddleLeft;
-        node.ActiveSelf = false;
         field = node.Add<InputField>();
         field.Label = label;
-        node.ActiveSelf = true;
         field.Changed += text => heard.Add(text);
         game.Step();
     }
