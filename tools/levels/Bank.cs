@@ -1,0 +1,34 @@
+using System.Text.RegularExpressions;
+
+namespace Levels;
+
+/// <summary>All categories with their words, as people wrote them in <c>assets/words</c>.</summary>
+sealed record Bank(IReadOnlyList<Category> Categories)
+{
+    readonly Dictionary<string, Category> byName = Categories.ToDictionary(c => c.Name);
+
+    public Category? Find(string name) => byName.GetValueOrDefault(name);
+}
+
+/// <param name="Theme">The file it stands in.</param>
+/// <param name="Open">
+/// Things of every theme can belong to it, as to "White things". Two such categories would fight over every word,
+/// so a level has one at most.
+/// </param>
+sealed record Category(string Name, int Difficulty, string Theme, bool Open = false)
+{
+    /// <summary>The words that are dealt.</summary>
+    public List<Word> Words { get; } = [];
+
+    /// <summary>Words that belong here too but are never dealt from here.</summary>
+    public List<string> Also { get; } = [];
+
+    /// <summary>Any word that matches belongs here, whatever it means: "hides a number", "starts and ends alike".</summary>
+    public Regex? Pattern { get; set; }
+
+    /// <summary>Categories that never meet this one in a level.</summary>
+    public List<string> Avoid { get; } = [];
+}
+
+/// <summary>A word and the other categories that it could also belong to.</summary>
+sealed record Word(string Text, IReadOnlyList<string> AlsoIn);

@@ -1,0 +1,126 @@
+namespace Levels;
+
+/// <summary>Deals one run of levels: the campaign, or the daily levels. The same bank and seed give the same levels.</summary>
+sealed class Dealer(Bank bank, Fits fits, int seed)
+{
+    /// <summary>Levels for which a category rests, and for which its same four words do.</summary>
+    public const int CategoryRest = 15, WordsRest = 200;
+
+    /// <summary>The theme whose categories open the campaign, in the order in which they stand there.</summary>
+    const string OpeningTheme = "starters";
+
+    const int GroupWords = 4, Attempts = 200;
+
+    readonly Random random = new(seed);
+    readonly string[][] keys = [.. bank.Categories.Select(c => c.Words.Select(w => Spelling.Key(w.Text)).ToArray())];
+    readonly int[] lastDealt = [.. bank.Categories.Select(_ => -1000)];
+    readonly int[][] timesDealt = [.. bank.Categories.Select(c => new int[c.Words.Count])];
+    readonly Dictionary<string, int> lastWords = [];
+    int turn;
+
+    public LevelMap Deal(int key, Shape shape, bool opening = false)
+    {
+        turn++;
+        for (var attempt = 0; attempt < Attempts; attempt++)
+            if (Categories(shape, opening) is { } categories && Words(categories, opening) is { } words)
+                return Map(key, shape, categories, words, opening);
+        throw new InvalidOperationException($"The word bank has no {shape.Groups} groups that go together for level {key}.");
+    }
+
+    /// <summary>Chooses the groups one by one, each the best of those that leave every group enough words of its own.</summary>
+    List<int>? Categories(Shape shape, bool opening)
+    {
+        var chosen = new List<int>();
+        for (var slot = 0; slot < shape.Groups; slot++)
+        {
+            // Spread around the level's difficulty: every board has an easy way in.
+            var target = shape.Difficulty + 1.4 * (slot / (shape.Groups - 1.0) - 0.5);
+            var themes = chosen.Select(c => bank.Categories[c].Theme).ToList();
+            var moreRelated = themes.Count - themes.Distinct().Count() < shape.Related;
+            var next = Enumerable.Range(0, bank.Categories.Count)
+                .Where(c => turn - lastDealt[c] > CategoryRest && !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o]))
+                .OrderBy(c => opening ? OpeningCost(c) : Cost(c, target, themes, moreRelated))
+                .FirstOrDefault(c => EnoughWords([.. chosen, c]), -1);
+            if (next < 0) return null;
+            chosen.Add(next);
+        }
+        return chosen;
+    }
+
+    double OpeningCost(int category) =>
+        (bank.Categories[category].Theme == OpeningTheme ? category : 10_000 * bank.Categories[category].Difficulty + category)
+        + (lastDealt[category] > 0 ? 1_000_000 : 0);
+
+    double Cost(int category, double target, List<string> themes, bool moreRelated) =>
+        2 * Math.Abs(bank.Categories[category].Difficulty - target)
+        - Math.Min(turn - lastDealt[category], 200) / 60.0
+        + (!themes.Contains(bank.Categories[category].Theme) ? 0 : moreRelated ? -0.4 : 3)
+        + random.NextDouble();
+
+    bool EnoughWords(List<int> categories) => categories.TrueForAll(c => Usable(c, categories).Skip(GroupWords - 1).Any());
+
+    IEnumerable<int> Usable(int category, List<int> level)
+    {
+        for (var word = 0; word < bank.Categories[category].Words.Count; word++)
+            if (!level.Exists(other => fits.Others[category][word][other])) yield return word;
+    }
+
+    /// <summary>Four words for each group, those first that were seen least.</summary>
+    List<int[]>? Words(List<int> categories, bool opening)
+    {
+        var dealt = new List<int[]>();
+        var onBoard = new List<string>();
+        foreach (var category in categories)
+        {
+            var fresh = Usable(category, categories)
+                .OrderBy(w => timesDealt[category][w] + (opening ? w / 100.0 : 1.5 * random.NextDouble()))
+                .Where(w => !onBoard.Exists(other => Spelling.Clash(keys[category][w], other)))
+                .ToList();
+            if (Unseen(category, fresh) is not { } four) return null;
+            dealt.Add(four);
+            onBoard.AddRange(four.Select(w => keys[category][w]));
+        }
+        return dealt;
+    }
+
+    /// <summary>The first four words that were not dealt together lately.</summary>
+    int[]? Unseen(int category, List<int> words)
+    {
+        for (var skip = 0; skip + GroupWords <= words.Count; skip++)
+        {
+            int[] four = [.. words.Take(GroupWords - 1), words[GroupWords - 1 + skip]];
+            if (turn - lastWords.GetValueOrDefault(Set(category, four), -1000) > WordsRest) return four;
+        }
+        return null;
+    }
+
+    /// <summary>By their texts, because two categories can share four words.</summary>
+    string Set(int category, int[] words) => string.Join(' ', words.Select(w => keys[category][w]).Order(StringComparer.Ordinal));
+
+    LevelMap Map(int key, Shape shape, List<int> categories, List<int[]> words, bool opening)
+    {
+        var map = new LevelMap { Level = key, Rows = shape.Rows, Hard = shape.Hard };
+        var order = Enumerable.Range(0, categories.Count).ToArray();
+        if (!opening)
+        {
+            // The easiest group lies on the board from the start; the others come as they like.
+            random.Shuffle(order);
+            var easiest = order.MinBy(i => bank.Categories[categories[i]].Difficulty);
+            order = [easiest, .. order.Where(i => i != easiest)];
+        }
+        foreach (var i in order)
+        {
+            var category = categories[i];
+            lastDealt[category] = turn;
+            lastWords[Set(category, words[i])] = turn;
+            foreach (var word in words[i]) timesDealt[category][word]++;
+            map.Groups.Add(new LevelGroup
+            {
+                Words = [.. words[i].Select(w => bank.Categories[category].Words[w].Text)],
+                Kind = map.Groups.Count + 1,
+                Name = bank.Categories[category].Name,
+            });
+        }
+        return map;
+    }
+}
