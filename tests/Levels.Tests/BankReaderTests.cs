@@ -15,6 +15,7 @@ public class BankReaderTests
             Macaroni, Rigatoni, Linguine, Bow tie, Fusilli
             also: Elbow, Ditali
             like: ^tort
+            holds: Grains
             avoid: Beach finds
 
             [Grains] 1 open
@@ -31,6 +32,7 @@ public class BankReaderTests
         Assert.Equal(["Elbow", "Ditali"], pasta.Also);
         Assert.Matches(pasta.Pattern!, "Tortellini");
         Assert.Equal(["Beach finds"], pasta.Avoid);
+        Assert.Equal(["Pasta shapes", "Grains"], bank.Whole(pasta).Select(c => c.Name));
         Assert.True(bank.Find("Grains")!.Open);
     }
 

@@ -10,6 +10,9 @@ public class CheckerTests
         avoid: Sea life
         [Sea life] 1
         Whale, Shark, Seal, Squid, Prawn, Eel, Ray, Octopus
+        [Good for soup] 1
+        Leek, Onion, Stock, Carrot, Potato, Celery, Beans, Parsley
+        holds: Dry grains
         [Dry grains] 1
         Rice, Oats, Rye, Barley, Millet, Wheat, Maize, Spelt
         also: Penne
@@ -28,6 +31,8 @@ public class CheckerTests
     [InlineData("", "Penne,Orzo,Macaroni,Fusilli=Pasta shapes", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("also fits", "Penne,Orzo,Shell,Fusilli=Pasta shapes", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("also fits", "Penne,Orzo,Macaroni,Fusilli=Pasta shapes", "Rice,Oats,Rye,Wheat=Dry grains")]
+    [InlineData("also fits", "Leek,Onion,Stock,Beans=Good for soup", "Rice,Oats,Rye,Wheat=Dry grains")]
+    [InlineData("also fits", "Leek,Onion,Stock,Beans=Good for soup", "Penne,Orzo,Macaroni,Fusilli=Pasta shapes")]
     [InlineData("also fits", "Stone,Kitten,Weight,Often=Hides a number", "Pebble,Seaweed,Crab,Driftwood=Found on a beach", "Bone,Oats,Rye,Wheat=Dry grains")]
     [InlineData("also fits", "Raincoat,Umbrella,Soup,Book=For a wet day", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("\"Coat\" and \"Raincoat\"", "Raincoat,Umbrella,Soup,Book=For a wet day", "Pebble,Seaweed,Coat,Sand=Found on a beach")]

@@ -8,6 +8,19 @@ sealed record Bank(IReadOnlyList<Category> Categories)
     readonly Dictionary<string, Category> byName = Categories.ToDictionary(c => c.Name);
 
     public Category? Find(string name) => byName.GetValueOrDefault(name);
+
+    /// <summary>The category itself and all that it holds, directly or through others.</summary>
+    public IEnumerable<Category> Whole(Category category)
+    {
+        var whole = new HashSet<string> { category.Name };
+        var next = new Queue<Category>([category]);
+        while (next.TryDequeue(out var part))
+        {
+            yield return part;
+            foreach (var name in part.Holds)
+                if (whole.Add(name)) next.Enqueue(byName[name]);
+        }
+    }
 }
 
 /// <param name="Theme">The file it stands in.</param>
@@ -22,6 +35,9 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
 
     /// <summary>Words that belong here too but are never dealt from here.</summary>
     public List<string> Also { get; } = [];
+
+    /// <summary>Categories whose words all belong here too: "Clothes" holds "Hats".</summary>
+    public List<string> Holds { get; } = [];
 
     /// <summary>Any word that matches belongs here, whatever it means: "hides a number", "starts and ends alike".</summary>
     public Regex? Pattern { get; set; }

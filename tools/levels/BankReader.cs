@@ -9,6 +9,7 @@ namespace Levels;
 /// Penne, Orzo (Grains), Shell (Beach finds; Turtle parts)
 /// also: Bow tie, Elbow
 /// like: ^tort
+/// holds: Filled pasta
 /// avoid: Italian dishes
 ///
 /// [White things] 1 open
@@ -48,6 +49,8 @@ sealed partial class BankReader
                 Fault(place, "words before the first category");
             else if (After(line, "avoid:") is { } avoided)
                 foreach (var name in Parts(avoided, ',')) Name(current.Avoid, name, place);
+            else if (After(line, "holds:") is { } held)
+                foreach (var name in Parts(held, ',')) Name(current.Holds, name, place);
             else if (After(line, "also:") is { } also)
                 current.Also.AddRange(Parts(also, ','));
             else if (After(line, "like:") is { } pattern)

@@ -10,12 +10,15 @@ sealed class Checker(Bank bank)
 {
     const int GroupWords = 4, HiddenChunk = 5, Columns = 4;
 
-    readonly ILookup<string, string> claimedByWord = bank.Categories
-        .SelectMany(c => c.Words.SelectMany(w => w.AlsoIn.Select(other => (Key: Spelling.Key(w.Text), other))))
-        .ToLookup(claim => claim.Key, claim => claim.other);
-
-    readonly Dictionary<string, string[]> members = bank.Categories
-        .ToDictionary(c => c.Name, c => c.Words.Select(w => w.Text).Concat(c.Also).Select(Spelling.Key).ToArray());
+    /// <summary>Spellings of all words that people put into a category: in its own list, in one that it holds, or in brackets.</summary>
+    readonly Dictionary<string, HashSet<string>> members = bank.Categories.ToDictionary(c => c.Name, c =>
+    {
+        var whole = bank.Whole(c).ToList();
+        var names = whole.Select(part => part.Name).ToHashSet();
+        return whole.SelectMany(part => part.Words.Select(w => w.Text).Concat(part.Also))
+            .Concat(bank.Categories.SelectMany(other => other.Words).Where(w => w.AlsoIn.Any(names.Contains)).Select(w => w.Text))
+            .Select(Spelling.Key).ToHashSet();
+    });
 
     /// <summary>Checks a run of levels in the order in which they are played.</summary>
     public List<string> Check(IReadOnlyList<LevelMap> run)
@@ -77,10 +80,9 @@ sealed class Checker(Bank bank)
     bool Belongs(string word, Category category)
     {
         var key = Spelling.Key(word);
-        return claimedByWord[key].Contains(category.Name)
-            || category.Pattern?.IsMatch(word) == true
+        return category.Pattern?.IsMatch(word) == true
             || Names.Meaning(category.Name).Contains(key)
-            || Array.Exists(members[category.Name], member => Spelling.Same(key, member) || Spelling.KindOf(key, member));
+            || members[category.Name].Any(member => Spelling.Same(key, member) || Spelling.KindOf(key, member));
     }
 
     static IEnumerable<(int, string)> Repeats(IReadOnlyList<LevelMap> run)

@@ -13,6 +13,9 @@ sealed class Fits
     readonly Dictionary<string, BitArray> claims = [];
     readonly ILookup<char, string> byLetter;
 
+    /// <summary>By category, the words of others that name it in brackets.</summary>
+    readonly ILookup<string, string> guests;
+
     /// <summary>For each category and each of its words: the other categories that the word fits.</summary>
     public BitArray[][] Others { get; }
 
@@ -23,6 +26,8 @@ sealed class Fits
     {
         this.bank = bank;
         foreach (var category in bank.Categories) number.Add(category.Name, number.Count);
+        guests = bank.Categories.SelectMany(c => c.Words)
+            .SelectMany(w => w.AlsoIn.Select(other => (other, w.Text))).ToLookup(g => g.other, g => g.Text);
         foreach (var category in bank.Categories) Claim(category);
         byLetter = claims.Keys.ToLookup(key => key[0]);
         Others = bank.Categories.Select(c => c.Words.Select(w => OthersOf(w, number[c.Name])).ToArray()).ToArray();
@@ -32,20 +37,16 @@ sealed class Fits
 
     void Claim(Category category)
     {
-        foreach (var word in category.Words)
-        {
-            Claim(word.Text, category.Name);
-            foreach (var other in word.AlsoIn) Claim(word.Text, other);
-        }
-        foreach (var word in category.Also) Claim(word, category.Name);
-        foreach (var part in Names.Meaning(category.Name)) Claim(part, category.Name);
+        foreach (var part in bank.Whole(category))
+            foreach (var word in part.Words.Select(w => w.Text).Concat(part.Also).Concat(guests[part.Name]))
+                Claim(Spelling.Key(word), number[category.Name]);
+        foreach (var part in Names.Meaning(category.Name)) Claim(part, number[category.Name]);
     }
 
-    void Claim(string word, string category)
+    void Claim(string key, int category)
     {
-        var key = Spelling.Key(word);
         if (!claims.TryGetValue(key, out var categories)) claims[key] = categories = new BitArray(number.Count);
-        categories[number[category]] = true;
+        categories[category] = true;
     }
 
     BitArray OthersOf(Word word, int own)
