@@ -31,10 +31,10 @@ sealed record Bank(IReadOnlyList<Category> Categories)
 sealed record Category(string Name, int Difficulty, string Theme, bool Open = false)
 {
     /// <summary>The words that are dealt.</summary>
-    public List<Word> Words { get; } = [];
+    public List<string> Words { get; } = [];
 
-    /// <summary>Words that belong here too but are never dealt from here.</summary>
-    public List<string> Also { get; } = [];
+    /// <summary>Words of other categories that belong here too.</summary>
+    public List<string> Guests { get; } = [];
 
     /// <summary>Categories whose words all belong here too: "Clothes" holds "Hats".</summary>
     public List<string> Holds { get; } = [];
@@ -44,7 +44,7 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
 
     /// <summary>Categories that never meet this one in a level.</summary>
     public List<string> Avoid { get; } = [];
-}
 
-/// <summary>A word and the other categories that it could also belong to.</summary>
-sealed record Word(string Text, IReadOnlyList<string> AlsoIn);
+    /// <summary>One word is missing, as in "Fire ___".</summary>
+    public bool IsGap => Name.Contains("___");
+}

@@ -3,16 +3,20 @@ using System.Text.RegularExpressions;
 namespace Levels;
 
 /// <summary>
-/// Reads the word bank. A category is a head line and what follows it:
+/// Reads the word bank: themes, and what their categories have in common. A category is a head line and what follows it:
 /// <code>
 /// [Pasta shapes] 2
-/// Penne, Orzo (Grains), Shell (Beach finds; Turtle parts)
-/// also: Bow tie, Elbow
+/// Penne, Orzo, Shell, Bow tie
 /// like: ^tort
 /// holds: Filled pasta
 /// avoid: Italian dishes
 ///
 /// [White things] 1 open
+/// </code>
+/// The file of overlaps names the other categories that a word fits, and categories that never meet:
+/// <code>
+/// Shell: Found on the beach, Parts of a turtle
+/// [Herbs]: Kinds of tea
 /// </code>
 /// Every fault is collected with its place, so that one reading shows them all.
 /// </summary>
@@ -20,8 +24,11 @@ sealed partial class BankReader
 {
     public const int LongestName = 22, LongestWord = 16, LongestLine = 12, FewestWords = 8, MostWords = 16;
 
+    const string Overlaps = "overlaps.txt";
+
     readonly List<(Category Category, string Place)> categories = [];
     readonly List<(string Category, string Place)> named = [];
+    readonly List<(string Left, string[] Categories, string Place)> overlaps = [];
 
     public List<string> Faults { get; } = [];
 
@@ -29,7 +36,8 @@ sealed partial class BankReader
     {
         var reader = new BankReader();
         foreach (var file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
-            reader.Read(File.ReadAllText(file), file);
+            if (Path.GetFileName(file) == Overlaps) reader.ReadOverlaps(File.ReadAllText(file), file);
+            else reader.Read(File.ReadAllText(file), file);
         return (reader.Finish(), reader.Faults);
     }
 
@@ -37,30 +45,33 @@ sealed partial class BankReader
     {
         var theme = Path.GetFileNameWithoutExtension(file);
         Category? current = null;
-        var number = 0;
-        foreach (var raw in text.Split('\n'))
-        {
-            var place = $"{file}({++number})";
-            var line = raw.Trim();
-            if (line.Length == 0 || line[0] == '#') continue;
+        foreach (var (line, place) in Lines(text, file))
             if (line[0] == '[')
                 current = Head(line, theme, place);
             else if (current == null)
                 Fault(place, "words before the first category");
             else if (After(line, "avoid:") is { } avoided)
-                foreach (var name in Parts(avoided, ',')) Name(current.Avoid, name, place);
+                Name(current.Avoid, Parts(avoided), place);
             else if (After(line, "holds:") is { } held)
-                foreach (var name in Parts(held, ',')) Name(current.Holds, name, place);
-            else if (After(line, "also:") is { } also)
-                current.Also.AddRange(Parts(also, ','));
+                Name(current.Holds, Parts(held), place);
             else if (After(line, "like:") is { } pattern)
                 current.Pattern = Pattern(pattern, place);
             else
-                Words(current, line, place);
-        }
+                foreach (var word in Parts(line))
+                {
+                    if (!FitsTile(word)) Fault(place, $"\"{word}\" does not fit a tile");
+                    current.Words.Add(word);
+                }
     }
 
-    /// <summary>Checks what can be judged only when every file is read.</summary>
+    public void ReadOverlaps(string text, string file)
+    {
+        foreach (var (line, place) in Lines(text, file))
+            if (line.Split(':') is [var left, var names]) overlaps.Add((left.Trim(), Parts(names), place));
+            else Fault(place, "an overlap is a word, or a category in square brackets, a colon and categories");
+    }
+
+    /// <summary>Joins what was read and checks what can be judged only then.</summary>
     public Bank Finish()
     {
         var unique = new Dictionary<string, Category>(StringComparer.OrdinalIgnoreCase);
@@ -69,13 +80,32 @@ sealed partial class BankReader
             if (!unique.TryAdd(category.Name, category)) Fault(place, $"category \"{category.Name}\" stands in the bank twice");
             if (category.Words.Count is < FewestWords or > MostWords)
                 Fault(place, $"\"{category.Name}\" has {category.Words.Count} words, not {FewestWords} to {MostWords}");
-            foreach (var twice in category.Words.GroupBy(w => Spelling.Key(w.Text)).Where(g => g.Count() > 1))
-                Fault(place, $"\"{category.Name}\" has \"{twice.First().Text}\" twice");
+            foreach (var twice in category.Words.GroupBy(Spelling.Key).Where(g => g.Count() > 1))
+                Fault(place, $"\"{category.Name}\" has \"{twice.First()}\" twice");
+            if (category.Pattern is { } pattern && category.Words.Find(w => !pattern.IsMatch(w)) is { } odd)
+                Fault(place, $"\"{odd}\" is not like the others of \"{category.Name}\"");
         }
-        foreach (var (name, place) in named)
-            if (!unique.TryGetValue(name, out var meant) || meant.Name != name)
-                Fault(place, $"there is no category \"{name}\"");
+
+        var words = categories.SelectMany(c => c.Category.Words).ToHashSet();
+        foreach (var (left, names, place) in overlaps)
+        {
+            if (left is ['[', .. var name, ']'])
+            {
+                if (Known(name, place) is { } category) Name(category.Avoid, names, place);
+                continue;
+            }
+            if (!words.Contains(left)) Fault(place, $"no category has the word \"{left}\"");
+            foreach (var other in names) Known(other, place)?.Guests.Add(left);
+        }
+        foreach (var (name, place) in named) Known(name, place);
         return new Bank([.. unique.Values]);
+
+        Category? Known(string name, string place)
+        {
+            if (unique.TryGetValue(name, out var meant) && meant.Name == name) return meant;
+            Fault(place, $"there is no category \"{name}\"");
+            return null;
+        }
     }
 
     Category Head(string line, string theme, string place)
@@ -89,24 +119,6 @@ sealed partial class BankReader
         return category;
     }
 
-    void Words(Category category, string line, string place)
-    {
-        foreach (var part in Parts(line, ','))
-        {
-            var match = WordWithOthers().Match(part);
-            if (!match.Success)
-            {
-                Fault(place, $"\"{part}\" is not a word, or a word with categories in brackets");
-                continue;
-            }
-            var others = new List<string>();
-            foreach (var name in Parts(match.Groups[2].Value, ';')) Name(others, name, place);
-            var word = match.Groups[1].Value.Trim();
-            if (!FitsTile(word)) Fault(place, $"\"{word}\" does not fit a tile");
-            category.Words.Add(new Word(word, others));
-        }
-    }
-
     /// <summary>One word of 16 letters, or two lines of 12.</summary>
     internal static bool FitsTile(string word)
     {
@@ -114,10 +126,10 @@ sealed partial class BankReader
         return lines.Length == 1 ? word.Length <= LongestWord : lines.Length == 2 && lines.All(l => l.Length <= LongestLine);
     }
 
-    void Name(List<string> names, string name, string place)
+    void Name(List<string> names, string[] more, string place)
     {
-        names.Add(name);
-        named.Add((name, place));
+        names.AddRange(more);
+        named.AddRange(more.Select(name => (name, place)));
     }
 
     Regex? Pattern(string pattern, string place)
@@ -136,15 +148,14 @@ sealed partial class BankReader
     /// <summary>In the form that build tools show with a link to the line.</summary>
     void Fault(string place, string what) => Faults.Add($"{place}: error WORDS: {what}");
 
-    static string? After(string line, string keyword) =>
-        line.StartsWith(keyword, StringComparison.OrdinalIgnoreCase) ? line[keyword.Length..].Trim() : null;
+    static IEnumerable<(string Line, string Place)> Lines(string text, string file) =>
+        text.Split('\n').Select((line, i) => (Line: line.Trim(), $"{file}({i + 1})")).Where(l => l.Line.Length > 0 && l.Line[0] != '#');
 
-    static string[] Parts(string text, char separator) =>
-        text.Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    static string? After(string line, string keyword) =>
+        line.StartsWith(keyword, StringComparison.Ordinal) ? line[keyword.Length..].Trim() : null;
+
+    static string[] Parts(string text) => text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     [GeneratedRegex(@"^\[([^\[\]]+)\]\s*([1-5])( open)?$")]
     private static partial Regex HeadLine();
-
-    [GeneratedRegex(@"^([^()]+)(?:\(([^()]+)\))?$")]
-    private static partial Regex WordWithOthers();
 }

@@ -10,15 +10,9 @@ sealed class Checker(Bank bank)
 {
     const int GroupWords = 4, HiddenChunk = 5, Columns = 4;
 
-    /// <summary>Spellings of all words that people put into a category: in its own list, in one that it holds, or in brackets.</summary>
-    readonly Dictionary<string, HashSet<string>> members = bank.Categories.ToDictionary(c => c.Name, c =>
-    {
-        var whole = bank.Whole(c).ToList();
-        var names = whole.Select(part => part.Name).ToHashSet();
-        return whole.SelectMany(part => part.Words.Select(w => w.Text).Concat(part.Also))
-            .Concat(bank.Categories.SelectMany(other => other.Words).Where(w => w.AlsoIn.Any(names.Contains)).Select(w => w.Text))
-            .Select(Spelling.Key).ToHashSet();
-    });
+    /// <summary>Spellings of all words that belong to a category: its own, its guests, and those of categories that it holds.</summary>
+    readonly Dictionary<string, HashSet<string>> members = bank.Categories.ToDictionary(c => c.Name,
+        c => bank.Whole(c).SelectMany(part => part.Words.Concat(part.Guests)).Select(Spelling.Key).ToHashSet());
 
     /// <summary>Checks a run of levels in the order in which they are played.</summary>
     public List<string> Check(IReadOnlyList<LevelMap> run)
@@ -36,6 +30,7 @@ sealed class Checker(Bank bank)
     {
         var groups = map.Groups;
         if (groups.Count is < 2 or > Shape.MostGroups) yield return $"{groups.Count} groups";
+        if (groups.Count(g => bank.Find(g.Name)?.IsGap == true) > Shape.MostGaps) yield return "too many gaps";
         if (groups.Select(g => g.Kind).Distinct().Count() != groups.Count) yield return "two groups of one kind";
         if (!CanAlwaysBeWon(groups.Count, map.Rows)) yield return $"{groups.Count} groups on {map.Rows} rows can get stuck";
 
@@ -46,7 +41,7 @@ sealed class Checker(Bank bank)
         {
             if (group.Words.Count != GroupWords) yield return $"{group.Words.Count} words in \"{group.Name}\"";
             if (bank.Find(group.Name) is not { } category) yield return $"no category \"{group.Name}\"";
-            else if (group.Words.Find(w => !category.Words.Exists(own => own.Text == w)) is { } stranger)
+            else if (group.Words.Find(w => !category.Words.Contains(w)) is { } stranger)
                 yield return $"\"{stranger}\" is not in \"{group.Name}\"";
             if (group.Words.Find(w => !BankReader.FitsTile(w)) is { } wide) yield return $"\"{wide}\" does not fit a tile";
         }

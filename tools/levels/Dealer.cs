@@ -12,7 +12,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     const int GroupWords = 4, Attempts = 200;
 
     readonly Random random = new(seed);
-    readonly string[][] keys = [.. bank.Categories.Select(c => c.Words.Select(w => Spelling.Key(w.Text)).ToArray())];
+    readonly string[][] keys = [.. bank.Categories.Select(c => c.Words.Select(Spelling.Key).ToArray())];
     readonly int[] lastDealt = [.. bank.Categories.Select(_ => -1000)];
     readonly int[][] timesDealt = [.. bank.Categories.Select(c => new int[c.Words.Count])];
     readonly Dictionary<string, int> lastWords = [];
@@ -22,7 +22,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     {
         turn++;
         for (var attempt = 0; attempt < Attempts; attempt++)
-            if (Categories(shape, opening) is { } categories && Words(categories, opening) is { } words)
+            if (Categories(shape, opening) is { } categories && Words(categories, opening, shape.Difficulty) is { } words)
                 return Map(key, shape, categories, words, opening);
         throw new InvalidOperationException($"The word bank has no {shape.Groups} groups that go together for level {key}.");
     }
@@ -31,14 +31,19 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     List<int>? Categories(Shape shape, bool opening)
     {
         var chosen = new List<int>();
-        for (var slot = 0; slot < shape.Groups; slot++)
+        var slots = Enumerable.Range(0, shape.Groups).ToArray();
+        if (!opening) random.Shuffle(slots);
+        foreach (var slot in slots)
         {
-            // Spread around the level's difficulty: every board has an easy way in.
-            var target = shape.Difficulty + 1.4 * (slot / (shape.Groups - 1.0) - 0.5);
+            // Spread around the level's difficulty: every board has an easy way in and something to crack.
+            var spread = Math.Min(1.8, Math.Min(shape.Difficulty - 1, 5 - shape.Difficulty));
+            var target = shape.Difficulty + spread * (2 * slot / (shape.Groups - 1.0) - 1);
+            var gapsFull = chosen.Count(c => bank.Categories[c].IsGap) >= shape.Gaps;
             var themes = chosen.Select(c => bank.Categories[c].Theme).ToList();
             var moreRelated = themes.Count - themes.Distinct().Count() < shape.Related;
             var next = Enumerable.Range(0, bank.Categories.Count)
-                .Where(c => turn - lastDealt[c] > CategoryRest && !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o]))
+                .Where(c => turn - lastDealt[c] > CategoryRest && !(gapsFull && bank.Categories[c].IsGap))
+                .Where(c => !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o]))
                 .OrderBy(c => opening ? OpeningCost(c) : Cost(c, target, themes, moreRelated))
                 .FirstOrDefault(c => EnoughWords([.. chosen, c]), -1);
             if (next < 0) return null;
@@ -53,7 +58,8 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
 
     double Cost(int category, double target, List<string> themes, bool moreRelated) =>
         2 * Math.Abs(bank.Categories[category].Difficulty - target)
-        - Math.Min(turn - lastDealt[category], 200) / 60.0
+        - Math.Min(turn - lastDealt[category], 300) / 60.0
+        + (bank.Categories[category].IsGap ? 0.8 : 0)
         + (!themes.Contains(bank.Categories[category].Theme) ? 0 : moreRelated ? -0.4 : 3)
         + random.NextDouble();
 
@@ -65,15 +71,16 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             if (!level.Exists(other => fits.Others[category][word][other])) yield return word;
     }
 
-    /// <summary>Four words for each group, those first that were seen least.</summary>
-    List<int[]>? Words(List<int> categories, bool opening)
+    /// <summary>Four words for each group, those first that were seen least; in easy levels rather those that stand first and are best known.</summary>
+    List<int[]>? Words(List<int> categories, bool opening, double difficulty)
     {
+        var pull = opening ? 1 : 0.15 * Math.Max(0, 2.2 - difficulty);
         var dealt = new List<int[]>();
         var onBoard = new List<string>();
         foreach (var category in categories)
         {
             var fresh = Usable(category, categories)
-                .OrderBy(w => timesDealt[category][w] + (opening ? w / 100.0 : 1.5 * random.NextDouble()))
+                .OrderBy(w => timesDealt[category][w] + w * pull + (opening ? 0 : 1.5 * random.NextDouble()))
                 .Where(w => !onBoard.Exists(other => Spelling.Clash(keys[category][w], other)))
                 .ToList();
             if (Unseen(category, fresh) is not { } four) return null;
@@ -116,7 +123,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             foreach (var word in words[i]) timesDealt[category][word]++;
             map.Groups.Add(new LevelGroup
             {
-                Words = [.. words[i].Select(w => bank.Categories[category].Words[w].Text)],
+                Words = [.. words[i].Select(w => bank.Categories[category].Words[w])],
                 Kind = map.Groups.Count + 1,
                 Name = bank.Categories[category].Name,
             });

@@ -13,9 +13,6 @@ sealed class Fits
     readonly Dictionary<string, BitArray> claims = [];
     readonly ILookup<char, string> byLetter;
 
-    /// <summary>By category, the words of others that name it in brackets.</summary>
-    readonly ILookup<string, string> guests;
-
     /// <summary>For each category and each of its words: the other categories that the word fits.</summary>
     public BitArray[][] Others { get; }
 
@@ -26,8 +23,6 @@ sealed class Fits
     {
         this.bank = bank;
         foreach (var category in bank.Categories) number.Add(category.Name, number.Count);
-        guests = bank.Categories.SelectMany(c => c.Words)
-            .SelectMany(w => w.AlsoIn.Select(other => (other, w.Text))).ToLookup(g => g.other, g => g.Text);
         foreach (var category in bank.Categories) Claim(category);
         byLetter = claims.Keys.ToLookup(key => key[0]);
         Others = bank.Categories.Select(c => c.Words.Select(w => OthersOf(w, number[c.Name])).ToArray()).ToArray();
@@ -38,7 +33,7 @@ sealed class Fits
     void Claim(Category category)
     {
         foreach (var part in bank.Whole(category))
-            foreach (var word in part.Words.Select(w => w.Text).Concat(part.Also).Concat(guests[part.Name]))
+            foreach (var word in part.Words.Concat(part.Guests))
                 Claim(Spelling.Key(word), number[category.Name]);
         foreach (var part in Names.Meaning(category.Name)) Claim(part, number[category.Name]);
     }
@@ -49,16 +44,16 @@ sealed class Fits
         categories[category] = true;
     }
 
-    BitArray OthersOf(Word word, int own)
+    BitArray OthersOf(string word, int own)
     {
-        var key = Spelling.Key(word.Text);
+        var key = Spelling.Key(word);
         var fits = new BitArray(claims[key]);
         for (var start = 1; start < key.Length; start++)
             if (Spelling.KindOf(key, key[start..]) && claims.TryGetValue(key[start..], out var general)) fits.Or(general);
         foreach (var other in byLetter[key[0]])
             if (Spelling.Same(key, other)) fits.Or(claims[other]);
         for (var i = 0; i < fits.Count; i++)
-            if (bank.Categories[i].Pattern?.IsMatch(word.Text) == true) fits[i] = true;
+            if (bank.Categories[i].Pattern?.IsMatch(word) == true) fits[i] = true;
         fits[own] = false;
         return fits;
     }

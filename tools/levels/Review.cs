@@ -21,8 +21,8 @@ static class Review
         {
             var category = bank.Categories[i];
             if (themes.Length > 0 && !themes.Contains(category.Theme)) continue;
-            text.AppendLine($"[{category.Name}] {category.Difficulty} {string.Join(", ", category.Words.Select(w => w.Text))}");
-            var guests = bank.Categories.SelectMany((c, n) => c.Words.Where((_, w) => fits.Others[n][w][i]).Select(w => $"{w.Text} ({c.Name})")).ToList();
+            text.AppendLine($"[{category.Name}] {category.Difficulty} {string.Join(", ", category.Words)}");
+            var guests = bank.Categories.SelectMany((c, n) => c.Words.Where((_, w) => fits.Others[n][w][i]).Select(w => $"{w} ({c.Name})")).ToList();
             if (guests.Count > 0) text.AppendLine($"    fit too: {string.Join(", ", guests)}");
             var apart = bank.Categories.Where((_, n) => fits.Apart[i][n]).Select(c => c.Name).ToList();
             if (apart.Count > 0) text.AppendLine($"    never meets: {string.Join(", ", apart)}");

@@ -11,7 +11,7 @@ static class Summary
     {
         var text = new StringBuilder();
         var all = levels.Campaign.Concat(levels.Daily).ToList();
-        var words = bank.Categories.SelectMany(c => c.Words).Select(w => w.Text).Distinct().ToList();
+        var words = bank.Categories.SelectMany(c => c.Words).Distinct().ToList();
         text.AppendLine($"{bank.Categories.Count} categories, {words.Count} different words, "
             + $"{levels.Campaign.Count} levels, {levels.Daily.Count} daily levels");
 
