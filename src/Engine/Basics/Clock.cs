@@ -34,12 +34,14 @@ public sealed class Clock(TimeProvider source)
 
     public DateTime LocalNow => source.GetLocalNow().DateTime;
 
-    internal void Advance(double seconds)
+    /// <param name="seconds">what really passed</param>
+    /// <param name="played">what the game shall notice of it</param>
+    internal void Advance(double seconds, double played)
     {
         UnscaledDelta = (float)seconds;
         UnscaledTime += seconds;
-        Delta = (float)(seconds * TimeScale);
-        Volatile.Write(ref time, time + seconds * TimeScale);
+        Delta = (float)(played * TimeScale);
+        Volatile.Write(ref time, time + played * TimeScale);
         FrameCount++;
     }
 }

@@ -1,0 +1,259 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Draws the scene, canvas after canvas, and hands each graphic what it needs to draw itself.</summary>
+public sealed class Painter : IDisposable
+{
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
+    readonly SKPaint paint = new() { IsAntialias = true }, tinted = new() { IsAntialias = true }, layer = new();
+    readonly Dictionary<uint, SKColorFilter> tints = [];
+    readonly List<Canvas> canvases = [];
+    Vector2 screen;
+    SKMatrix toDisplay;
+    float displayDensity, alpha;
+
+    public SpriteRaster Raster { get; } = new();
+
+    public SKCanvas Canvas { get; private set; } = null!;
+
+    /// <summary>Display pixels for each unit of the graphic that is being drawn.</summary>
+    public float Density { get; private set; }
+
+    /// <summary>The graphic's colour with the alpha of all groups above it.</summary>
+    public Color Tint { get; private set; }
+
+    internal void Draw(World world, SKCanvas canvas, float density)
+    {
+        Canvas = canvas;
+        toDisplay = canvas.TotalMatrix;
+        screen = new(world.Screen.Width, world.Screen.Height);
+        if (displayDensity != density) Raster.Trim();
+        displayDensity = Raster.WindowDensity = density;
+        InOrder(world, canvases);
+        foreach (var each in canvases)
+        {
+            alpha = AlphaAbove(each.Owner);
+            Draw(each.Owner, first: true);
+        }
+        canvas.SetMatrix(toDisplay);
+        Raster.EndFrame();
+    }
+
+    /// <summary>Canvases that draw by their own order, the hindmost first.</summary>
+    internal static void InOrder(World world, List<Canvas> found)
+    {
+        found.Clear();
+        foreach (var scene in world.Scenes.All) Collect(scene.Root, found);
+        // A stable insertion sort: canvases of one order keep the order of the tree. There are few, and they are nearly sorted.
+        for (var i = 1; i < found.Count; i++)
+        {
+            var canvas = found[i];
+            var at = i;
+            for (; at > 0 && found[at - 1].Order > canvas.Order; at--) found[at] = found[at - 1];
+            found[at] = canvas;
+        }
+    }
+
+    static void Collect(SceneObject node, List<Canvas> found)
+    {
+        if (!node.Active) return;
+        if (node.Canvas is { DrawsAlone: true } canvas) found.Add(canvas);
+        foreach (var child in node.children) Collect(child, found);
+    }
+
+    static float AlphaAbove(SceneObject node)
+    {
+        var alpha = 1f;
+        if (node.Group is { Enabled: true, IgnoreParents: true }) return alpha;
+        for (var at = node.Holder; at != null; at = at.Holder)
+        {
+            if (at.Group is not { Enabled: true } group) continue;
+            alpha *= group.Alpha;
+            if (group.IgnoreParents) break;
+        }
+        return alpha;
+    }
+
+    void Draw(SceneObject node, bool first = false)
+    {
+        if (!node.Active || !first && node.Canvas is { DrawsAlone: true }) return;
+        var before = alpha;
+        if (node.Group is { Enabled: true } group) alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+        var clip = node.Clip is { Enabled: true } ? node.Clip : null;
+        var graphic = node.Graphic is { Enabled: true } ? node.Graphic : null;
+        if (alpha > 0)
+        {
+            if (graphic != null && clip is not { ByGraphic: true, ShowGraphic: false }) Draw(graphic);
+            if (clip == null) DrawChildren(node);
+            else DrawClipped(node, clip, graphic);
+        }
+        alpha = before;
+    }
+
+    void DrawChildren(SceneObject node)
+    {
+        var children = node.children;
+        for (var i = 0; i < children.Count; i++) Draw(children[i]);
+    }
+
+    void DrawClipped(SceneObject node, Clip clip, Graphic? graphic)
+    {
+        if (!Enter(node.Box)) return;
+        var area = clip.Area;
+        var restore = Canvas.Save();
+        if (!clip.ByGraphic || graphic == null)
+        {
+            var rect = node.Box.Rect;
+            if (area.Width > 0 && area.Height > 0)
+            {
+                Canvas.ClipRect(SKRect.Create(area.X - rect.X, rect.Top - area.Top, area.Width, area.Height), antialias: true);
+                DrawChildren(node);
+            }
+        }
+        else
+        {
+            // All that is below goes on a layer, from which the graphic then cuts its own shape.
+            layer.BlendMode = SKBlendMode.SrcOver;
+            Canvas.SaveLayer(layer);
+            DrawChildren(node);
+            layer.BlendMode = SKBlendMode.DstIn;
+            Canvas.SaveLayer(layer);
+            var before = alpha;
+            alpha = 1;
+            Draw(graphic);
+            alpha = before;
+        }
+        Canvas.RestoreToCount(restore);
+    }
+
+    /// <summary>Puts the canvas's origin on the box's upper left corner. False when nothing of the box can be seen.</summary>
+    bool Enter(Box box)
+    {
+        var world = box.World;
+        if (MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21) < 1e-8f) return false;
+        var rect = box.Rect;
+        var (left, top) = (rect.X, rect.Top);
+        var local = new SKMatrix(
+            world.M11, -world.M21, world.M11 * left + world.M21 * top + world.M41 + screen.X / 2,
+            -world.M12, world.M22, screen.Y / 2 - (world.M12 * left + world.M22 * top + world.M42),
+            0, 0, 1);
+        var matrix = toDisplay.PreConcat(local);
+        Canvas.SetMatrix(matrix);
+        Density = displayDensity * MathF.Sqrt(Math.Max(world.M11 * world.M11 + world.M12 * world.M12, world.M21 * world.M21 + world.M22 * world.M22));
+        return true;
+    }
+
+    void Draw(Graphic graphic)
+    {
+        Tint = graphic.Color.WithAlpha(graphic.Color.A * alpha);
+        if (Tint.A <= 0 || !Enter(graphic.Box)) return;
+        try
+        {
+            if (graphic.Material == null) graphic.Draw(this);
+            else DrawThroughMaterial(graphic, graphic.Material);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure, $"drawing {graphic}");
+            graphic.Enabled = false;
+        }
+    }
+
+    void DrawThroughMaterial(Graphic graphic, Material material)
+    {
+        var size = graphic.Box.Size;
+        if (size.X <= 0 || size.Y <= 0) return;
+        var snapshot = graphic.Snapshot ??= new Snapshot();
+        var tint = Tint;
+        if (snapshot.Update(graphic, graphic.PaintedArea, Density) is { } fresh)
+        {
+            // The shader sees the graphic in its own colours; the groups' alpha comes after it.
+            var (display, matrix) = (Canvas, Canvas.TotalMatrix);
+            Canvas = fresh;
+            Tint = graphic.Color;
+            graphic.Draw(this);
+            Canvas = display;
+            Tint = tint;
+        }
+        using var picture = snapshot.ToShader();
+        using var shader = material.Make(picture, size);
+        paint.Shader = shader ?? picture;
+        paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
+        Canvas.DrawRect(snapshot.Area, paint);
+        paint.Shader = null;
+    }
+
+    // --- What graphics draw with
+
+    /// <summary>Fills an area with the graphic's colour.</summary>
+    public void Fill(SKRect area)
+    {
+        paint.ColorF = Tint;
+        Canvas.DrawRect(area, paint);
+    }
+
+    /// <summary>Lays a sprite's body over an area, in the graphic's colour.</summary>
+    /// <param name="whole">stretch its borders too</param>
+    public void Sprite(Sprite sprite, SKRect area, bool whole) => Canvas.DrawSprite(Raster, sprite, area, TintPaint(), whole);
+
+    public void Image(SKImage image, SKRect area) => Canvas.DrawImage(image, area, smooth, TintPaint());
+
+    /// <summary>Draws triangles with a sprite on them; their colours hold the graphic's colour already.</summary>
+    public void Mesh(Mesh mesh, Sprite? sprite, Rect box)
+    {
+        if (sprite == null)
+        {
+            Mesh(mesh, null, default, box);
+            return;
+        }
+        var (image, body) = Raster.Get(sprite, Density);
+        var (x, y) = (body.Width / sprite.Size.Width, body.Height / sprite.Size.Height);
+        Mesh(mesh, image, SKRect.Create(body.Left - sprite.Bleed.Left * x, body.Top - sprite.Bleed.Top * y, sprite.Painted.Width * x, sprite.Painted.Height * y), box);
+    }
+
+    /// <param name="painted">the part of the image that lies between the texture places 0,0 and 1,1</param>
+    public void Mesh(Mesh mesh, SKImage? image, SKRect painted, Rect box)
+    {
+        if (mesh.Triangles.Count == 0) return;
+        using var vertices = mesh.ToSkia(box, painted, new Color(1, 1, 1, alpha));
+        using var texture = image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth);
+        paint.Shader = texture;
+        paint.Color = SKColors.White;
+        Canvas.DrawVertices(vertices, texture == null ? SKBlendMode.Dst : SKBlendMode.Modulate, paint);
+        paint.Shader = null;
+    }
+
+    /// <summary>The paint that gives a picture the graphic's colour and alpha.</summary>
+    public SKPaint TintPaint()
+    {
+        var color = (uint)Tint.WithAlpha(1).ToSkia();
+        SKColorFilter? filter = null;
+        if (color != 0xffffffff && !tints.TryGetValue(color, out filter))
+        {
+            // A colour that is faded through hundreds of tones must not be kept in all of them.
+            if (tints.Count > 200) ForgetTints();
+            tints[color] = filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+        }
+        tinted.ColorFilter = filter;
+        tinted.ColorF = new SKColorF(1, 1, 1, Tint.A);
+        return tinted;
+    }
+
+    void ForgetTints()
+    {
+        foreach (var filter in tints.Values) filter.Dispose();
+        tints.Clear();
+    }
+
+    public void Dispose()
+    {
+        ForgetTints();
+        Raster.Dispose();
+        paint.Dispose();
+        tinted.Dispose();
+        layer.Dispose();
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A clock that stands still until it is moved.</summary>
+public sealed class ManualTime(DateTimeOffset? start = null) : TimeProvider
+{
+    DateTimeOffset now = start ?? new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero);
+    long ticks;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+    public override long GetTimestamp() => ticks;
+    public override DateTimeOffset GetUtcNow() => now;
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public void Advance(TimeSpan by)
+    {
+        now += by;
+        ticks += by.Ticks;
+    }
+}
+
+/// <summary>The game without a window: steps frame by frame, touches controls by their path, and draws to a picture.</summary>
+public sealed class Headless : IDisposable
+{
+    const double FrameTime = 1 / 60.0;
+
+    readonly TextWriter? output = Log.Output;
+    readonly List<InputEvent> input = [];
+    readonly string? ownFolder;
+
+    public Headless(WorldSettings? settings = null)
+    {
+        Log.Output = null;
+        Log.Written += Listen;
+        Time = settings?.Time as ManualTime ?? new ManualTime();
+        settings ??= new WorldSettings();
+        if (settings.DataRoot == null) ownFolder = Path.Combine(Path.GetTempPath(), "headless-" + Guid.NewGuid().ToString("N"));
+        World = new World(settings with
+        {
+            Time = Time,
+            DataRoot = settings.DataRoot ?? ownFolder,
+            Dice = settings.Dice ?? new Dice(1),
+        });
+    }
+
+    public World World { get; }
+    public ManualTime Time { get; }
+    public List<LogEntry> Logged { get; } = [];
+
+    /// <summary>What was logged as error, assertion or exception.</summary>
+    public IEnumerable<string> Errors => Logged.Where(entry => entry.Kind < LogKind.Warning).Select(entry => entry.Text);
+
+    void Listen(LogEntry entry)
+    {
+        lock (Logged) Logged.Add(entry);
+    }
+
+    public void Step(int frames = 1, double seconds = FrameTime)
+    {
+        for (; frames > 0; frames--)
+        {
+            Time.Advance(TimeSpan.FromSeconds(seconds));
+            InputEvent[] events = [.. input];
+            input.Clear();
+            World.Frame(seconds, events);
+            World.EndFrame();
+        }
+    }
+
+    /// <summary>Runs for a time, in frames of 1/60 s.</summary>
+    public void Run(double seconds) => Step((int)Math.Round(seconds / FrameTime));
+
+    /// <summary>Runs until something is true, however long other threads take; only a real hang ends it.</summary>
+    /// <param name="longest">seconds of the game after which it is too late</param>
+    public void RunUntil(Func<bool> reached, double longest = double.PositiveInfinity)
+    {
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        for (var played = 0.0; !reached(); played += FrameTime)
+        {
+            if (played > longest || watch.Elapsed.TotalMinutes > 2)
+                throw new TimeoutException($"Not reached after {played:0.0} s of the game. Logged: {string.Join("\n", Errors)}");
+            Step();
+            Thread.Sleep(1);
+        }
+    }
+
+    // --- Hands
+
+    /// <summary>Adds something to the next frame's input.</summary>
+    public void Send(InputEvent each) => input.Add(each);
+
+    public Vector2 PointAt(string path)
+    {
+        var node = World.Find(path) ?? throw new ArgumentException($"There is no object {path}");
+        if (!node.Active) throw new InvalidOperationException($"{path} is not active");
+        return World.Screen.FromWorld(node.Box.PointToWorld(new(node.Box.Rect.Center, 0)));
+    }
+
+    public void Press(string path, int finger = 0) => Press(PointAt(path), finger);
+
+    public void Press(Vector2 at, int finger = 0)
+    {
+        Send(new PointerInput(finger, PointerPhase.Down, at));
+        Step();
+    }
+
+    public void MoveTo(Vector2 at, int finger = 0)
+    {
+        Send(new PointerInput(finger, PointerPhase.Move, at));
+        Step();
+    }
+
+    public void Release(Vector2 at, int finger = 0)
+    {
+        Send(new PointerInput(finger, PointerPhase.Up, at));
+        Step();
+    }
+
+    public void Tap(string path)
+    {
+        var at = PointAt(path);
+        Press(at);
+        Release(at);
+    }
+
+    public void Drag(string path, Vector2 by, double seconds = 0.2)
+    {
+        var from = PointAt(path);
+        var steps = Math.Max(2, (int)(seconds / FrameTime));
+        Press(from);
+        for (var i = 1; i <= steps; i++) MoveTo(from + by * i / steps);
+        Release(from + by);
+    }
+
+    // --- Eyes
+
+    public SKImage Draw(float density = 0.5f)
+    {
+        var (width, height) = ((int)(World.Screen.Width * density), (int)(World.Screen.Height * density));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        surface.Canvas.Scale(density);
+        // A second or third time where the first one was not yet sharp.
+        for (var i = 0; i == 0 || World.NeedsDraw && i < 5; i++)
+        {
+            surface.Canvas.Clear(SKColors.Black);
+            World.Draw(surface.Canvas, density);
+        }
+        return surface.Snapshot();
+    }
+
+    public void Save(string file, float density = 0.5f)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using var image = Draw(density);
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    public void Dispose()
+    {
+        World.Dispose();
+        Log.Written -= Listen;
+        Log.Output = output;
+        if (ownFolder != null && Directory.Exists(ownFolder)) Directory.Delete(ownFolder, true);
+    }
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// One running game with all that belongs to it. The window's loop drives it, or a test, frame by frame.
+/// There is one at a time, so that each test starts in a new one.
+/// </summary>
+public sealed class World : IGame, IDisposable
+{
+    /// <summary>After a stall the game goes on from here, in place of racing through all that was missed.</summary>
+    const double LongestFrame = 1 / 3.0;
+
+    static World? current;
+    readonly SynchronizationContext? before = SynchronizationContext.Current;
+    readonly Painter painter = new();
+    readonly string dataRoot;
+    DataFolder? data;
+    Preferences? preferences;
+    double fixedTime;
+    bool frameOpen;
+
+    public World(WorldSettings? settings = null)
+    {
+        settings ??= new WorldSettings();
+        current = this;
+        Clock = new Clock(settings.Time);
+        Screen = settings.Screen;
+        Dice = settings.Dice ?? new Dice();
+        Scenes = new Scenes();
+        Assets = new Assets(settings.AssetFolders);
+        Touch = new Touch(this);
+        Device = settings.Device;
+        dataRoot = settings.DataRoot ?? DataFolder.DefaultRoot(Device.Info.ProductName);
+        Haptics = new Haptics(Clock);
+        Sound = new SoundPlayer(path => Assets.Open(path), Clock, settings.SoundDevice);
+        SynchronizationContext.SetSynchronizationContext(MainThread);
+    }
+
+    public static World Current => current ?? throw new InvalidOperationException("No world is running");
+
+    public Clock Clock { get; }
+    public VirtualScreen Screen { get; }
+    public Dice Dice { get; }
+    public MainThread MainThread { get; } = new();
+    public Workers Workers { get; } = new();
+    public Lifecycle Lifecycle { get; } = new();
+    public Routines Routines { get; } = new();
+    public Tweens Tweens { get; } = new();
+    public Layouts Layouts { get; } = new();
+    public Scenes Scenes { get; }
+    public Assets Assets { get; }
+    public Touch Touch { get; }
+    public Device Device { get; }
+
+    /// <summary>What the game keeps. Opened at the first use; another running game that has it open is an <see cref="IOException"/>.</summary>
+    public DataFolder Data => data ??= new DataFolder(dataRoot);
+
+    public Preferences Preferences => preferences ??= new Preferences(Data.PathOf("preferences"));
+
+    public SoundPlayer Sound { get; }
+    public Haptics Haptics { get; }
+
+    /// <summary>True when the picture on the screen is no longer what <see cref="Draw"/> would draw.</summary>
+    public bool NeedsDraw { get; private set; } = true;
+
+    public void Redraw() => NeedsDraw = true;
+
+    /// <summary>An object by its path from the top of a scene, inactive ones included, persistent ones first.</summary>
+    public SceneObject? Find(string path)
+    {
+        var names = path.AsSpan().TrimStart('/');
+        foreach (var scene in Scenes.All)
+            if (scene.Root.Find(names) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>One frame up to the point where it can be drawn.</summary>
+    public void Frame(double seconds, IReadOnlyList<InputEvent> input)
+    {
+        EndFrame();
+        frameOpen = true;
+        Clock.Advance(seconds, Math.Min(seconds, LongestFrame));
+        Lifecycle.RunStarts();
+        Touch.Process(input);
+        for (fixedTime += Clock.Delta; fixedTime >= Clock.FixedStep - 1e-9; fixedTime -= Clock.FixedStep) Lifecycle.RunFixedStep();
+        MainThread.Drain();
+        Lifecycle.RunFrame();
+        Tweens.Step(Clock);
+        Routines.Step(endOfFrame: false);
+        Lifecycle.RunLateFrame();
+        Layouts.Update();
+        Sound.Update();
+    }
+
+    /// <summary>Draws all canvases; one unit of the canvas is one pixel of the screen, its origin the upper left corner.</summary>
+    /// <param name="density">display pixels for each screen pixel</param>
+    public void Draw(SKCanvas canvas, float density)
+    {
+        NeedsDraw = false;
+        painter.Draw(this, canvas, density);
+        if (painter.Raster.IsSettling) Redraw();
+        EndFrame();
+    }
+
+    /// <summary>What comes after drawing. The next frame makes up for it when nothing was drawn.</summary>
+    public void EndFrame()
+    {
+        if (!frameOpen) return;
+        frameOpen = false;
+        Routines.Step(endOfFrame: true);
+        Lifecycle.RunDestroyed();
+    }
+
+    // --- What the system tells the application
+
+    /// <summary>The game goes to the background (true) or comes back.</summary>
+    public event Action<bool>? Paused;
+    public event Action<bool>? Focused;
+    public event Action? LowMemory;
+
+    /// <summary>The last chance to save.</summary>
+    public event Action? Quitting;
+
+    void IGame.Paused(bool paused)
+    {
+        Sound.Paused = paused;
+        Signal.Raise(Paused, paused);
+    }
+
+    void IGame.Focused(bool focused) => Signal.Raise(Focused, focused);
+
+    void IGame.LowMemory()
+    {
+        painter.Raster.Trim();
+        Signal.Raise(LowMemory);
+    }
+
+    void IGame.Quit() => Signal.Raise(Quitting);
+
+    public void Dispose()
+    {
+        Sound.Dispose();
+        Workers.Dispose();
+        Assets.Dispose();
+        preferences?.Dispose();
+        data?.Dispose();
+        painter.Dispose();
+        SynchronizationContext.SetSynchronizationContext(before);
+        if (current == this) current = null;
+    }
+}
+
+/// <summary>What a world is made with; a test replaces what it wants to steer.</summary>
+public sealed record WorldSettings
+{
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+    public VirtualScreen Screen { get; init; } = new();
+    public Dice? Dice { get; init; }
+
+    /// <summary>Null = nothing is heard.</summary>
+    public ISoundDevice? SoundDevice { get; init; }
+    public Device Device { get; init; } = new(new DeviceInfo("Game", "game", "0"));
+
+    /// <summary>Where the game keeps its files; null = where the desktop wants them.</summary>
+    public string? DataRoot { get; init; }
+
+    public string[] AssetFolders { get; init; } = [Path.Combine(AppContext.BaseDirectory, "assets")];
+}
