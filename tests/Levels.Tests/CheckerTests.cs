@@ -4,7 +4,7 @@ public class CheckerTests
 {
     static readonly Bank Sample = Read("""
         [Pasta shapes] 2
-        Penne, Orzo, Shell (Found on a beach), Macaroni, Rigatoni, Linguine, Fusilli, Farfalle
+        Penne, Orzo, Shell, Macaroni, Rigatoni, Linguine, Fusilli, Farfalle
         [Found on a beach] 1
         Pebble, Seaweed, Driftwood, Crab, Bottle, Sand, Coat, Starfish
         avoid: Sea life
@@ -15,7 +15,6 @@ public class CheckerTests
         holds: Dry grains
         [Dry grains] 1
         Rice, Oats, Rye, Barley, Millet, Wheat, Maize, Spelt
-        also: Penne
         [Hides a number] 4 open
         Stone, Weight, Kitten, Canine, Bone, Phone, Tenor, Often
         like: one|eight|ten|nine
@@ -25,13 +24,24 @@ public class CheckerTests
         Snow, Milk, Swan, Salt, Sugar, Chalk, Ghost, Paper
         [Wet weather] 1
         Drizzle, Shower, Storm, Mist, Sleet, Hail, Cloud, Downpour
+        [Fire ___] 3
+        Engine, Place, Works, Alarm, Escape, Drill, Proof, Wall
+        [___ board] 3
+        Skate, Surf, Notice, Key, Chess, Dash, Score, Diving
+        [Sea beasts] 1
+        Whale, Shark, Seal, Walrus, Manatee, Dolphin, Orca, Narwhal
+        [Hunters] 1
+        Shark, Seal, Orca, Whale, Wolf, Lynx, Stoat, Eagle
+        """, """
+        Shell: Found on a beach
+        Penne: Dry grains
         """);
 
     [Theory]
     [InlineData("", "Penne,Orzo,Macaroni,Fusilli=Pasta shapes", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("also fits", "Penne,Orzo,Shell,Fusilli=Pasta shapes", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("also fits", "Penne,Orzo,Macaroni,Fusilli=Pasta shapes", "Rice,Oats,Rye,Wheat=Dry grains")]
-    [InlineData("also fits", "Leek,Onion,Stock,Beans=Good for soup", "Rice,Oats,Rye,Wheat=Dry grains")]
+    [InlineData("meets", "Leek,Onion,Stock,Beans=Good for soup", "Rice,Oats,Rye,Wheat=Dry grains")]
     [InlineData("also fits", "Leek,Onion,Stock,Beans=Good for soup", "Penne,Orzo,Macaroni,Fusilli=Pasta shapes")]
     [InlineData("also fits", "Stone,Kitten,Weight,Often=Hides a number", "Pebble,Seaweed,Crab,Driftwood=Found on a beach", "Bone,Oats,Rye,Wheat=Dry grains")]
     [InlineData("also fits", "Raincoat,Umbrella,Soup,Book=For a wet day", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
@@ -39,13 +49,15 @@ public class CheckerTests
     [InlineData("meets", "Whale,Shark,Seal,Eel=Sea life", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("meets", "Raincoat,Umbrella,Soup,Book=For a wet day", "Drizzle,Hail,Mist,Cloud=Wet weather")]
     [InlineData("meets", "Stone,Kitten,Weight,Often=Hides a number", "Snow,Milk,Swan,Salt=White things")]
+    [InlineData("meets", "Engine,Place,Works,Alarm=Fire ___", "Skate,Surf,Notice,Dash=___ board")]
+    [InlineData("meets", "Manatee,Dolphin,Walrus,Narwhal=Sea beasts", "Wolf,Lynx,Stoat,Eagle=Hunters")]
     [InlineData("3 words", "Penne,Orzo,Macaroni=Pasta shapes", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("not in", "Penne,Orzo,Macaroni,Rice=Pasta shapes", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("no category", "Penne,Orzo,Macaroni,Fusilli=Pasta", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
-    public void JudgesALevelAsAPlayerWould(string fault, params string[] groups) => Expect(fault, Map(groups.Length, groups));
+    public void Judges_a_level_as_a_player_would(string fault, params string[] groups) => Expect(fault, Map(groups.Length, groups));
 
     [Fact]
-    public void RefusesBrokenNumbers()
+    public void Refuses_broken_numbers()
     {
         string[] groups = ["Penne,Orzo,Macaroni,Fusilli=Pasta shapes", "Pebble,Seaweed,Crab,Sand=Found on a beach"];
         var oneKind = Map(2, groups);
@@ -61,7 +73,7 @@ public class CheckerTests
     }
 
     [Fact]
-    public void WatchesWhatComesBackTooSoon()
+    public void Sees_what_comes_back_too_soon()
     {
         var beach = Map(2, "Pebble,Seaweed,Crab,Sand=Found on a beach", "Rice,Oats,Rye,Wheat=Dry grains");
         var others = Map(2, "Whale,Shark,Seal,Eel=Sea life", "Penne,Orzo,Macaroni,Fusilli=Pasta shapes");
@@ -75,7 +87,7 @@ public class CheckerTests
 
     /// <summary>Plays boards as the game refills them: the rule must hold for every order in which groups are solved.</summary>
     [Fact]
-    public void PromisesNoMoreThanTheBoardKeeps()
+    public void Promises_no_more_than_the_board_keeps()
     {
         for (var rows = 2; rows <= 6; rows++)
             for (var groups = 2; groups <= Shape.MostGroups; groups++)
@@ -120,10 +132,11 @@ public class CheckerTests
         Groups = [.. groups.Select((g, i) => new LevelGroup { Kind = i + 1, Words = [.. g.Split('=')[0].Split(',')], Name = g.Split('=')[1] })],
     };
 
-    static Bank Read(string text)
+    static Bank Read(string text, string overlaps)
     {
         var reader = new BankReader();
         reader.Read(text, "sample.txt");
+        reader.ReadOverlaps(overlaps, "overlaps.txt");
         var bank = reader.Finish();
         Assert.Empty(reader.Faults);
         return bank;

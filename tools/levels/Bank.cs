@@ -47,4 +47,7 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
 
     /// <summary>One word is missing, as in "Fire ___".</summary>
     public bool IsGap => Name.Contains("___");
+
+    /// <summary>Two open categories, or two gaps: "Egg sandwich" is as good as "Cheese sandwich", whatever a dictionary says.</summary>
+    public bool Rivals(Category other) => (Open && other.Open) || (IsGap && other.IsGap);
 }

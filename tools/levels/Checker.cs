@@ -8,7 +8,7 @@ namespace Levels;
 /// </summary>
 sealed class Checker(Bank bank)
 {
-    const int GroupWords = 4, HiddenChunk = 5, Columns = 4;
+    const int GroupWords = 4, HiddenChunk = 5, Columns = 4, TooMuchInCommon = 4;
 
     /// <summary>Spellings of all words that belong to a category: its own, its guests, and those of categories that it holds.</summary>
     readonly Dictionary<string, HashSet<string>> members = bank.Categories.ToDictionary(c => c.Name,
@@ -30,7 +30,6 @@ sealed class Checker(Bank bank)
     {
         var groups = map.Groups;
         if (groups.Count is < 2 or > Shape.MostGroups) yield return $"{groups.Count} groups";
-        if (groups.Count(g => bank.Find(g.Name)?.IsGap == true) > Shape.MostGaps) yield return "too many gaps";
         if (groups.Select(g => g.Kind).Distinct().Count() != groups.Count) yield return "two groups of one kind";
         if (!CanAlwaysBeWon(groups.Count, map.Rows)) yield return $"{groups.Count} groups on {map.Rows} rows can get stuck";
 
@@ -60,8 +59,8 @@ sealed class Checker(Bank bank)
     string? Between(LevelGroup a, LevelGroup b)
     {
         if (bank.Find(a.Name) is not { } category || bank.Find(b.Name) is not { } other) return null;
-        if (a.Name == b.Name || category.Avoid.Contains(b.Name) || Names.Alike(a.Name, b.Name)
-            || (category.Open && other.Open))
+        if (a.Name == b.Name || category.Avoid.Contains(b.Name) || Names.Alike(a.Name, b.Name) || category.Rivals(other)
+            || InCommon(category, other) + InCommon(other, category) >= TooMuchInCommon)
             return $"\"{a.Name}\" meets \"{b.Name}\"";
         foreach (var word in a.Words)
         {
@@ -71,6 +70,8 @@ sealed class Checker(Bank bank)
         }
         return null;
     }
+
+    int InCommon(Category category, Category other) => category.Words.Count(w => members[other.Name].Contains(Spelling.Key(w)));
 
     bool Belongs(string word, Category category)
     {

@@ -38,12 +38,10 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             // Spread around the level's difficulty: every board has an easy way in and something to crack.
             var spread = Math.Min(1.8, Math.Min(shape.Difficulty - 1, 5 - shape.Difficulty));
             var target = shape.Difficulty + spread * (2 * slot / (shape.Groups - 1.0) - 1);
-            var gapsFull = chosen.Count(c => bank.Categories[c].IsGap) >= shape.Gaps;
             var themes = chosen.Select(c => bank.Categories[c].Theme).ToList();
             var moreRelated = themes.Count - themes.Distinct().Count() < shape.Related;
             var next = Enumerable.Range(0, bank.Categories.Count)
-                .Where(c => turn - lastDealt[c] > CategoryRest && !(gapsFull && bank.Categories[c].IsGap))
-                .Where(c => !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o]))
+                .Where(c => turn - lastDealt[c] > CategoryRest && !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o]))
                 .OrderBy(c => opening ? OpeningCost(c) : Cost(c, target, themes, moreRelated))
                 .FirstOrDefault(c => EnoughWords([.. chosen, c]), -1);
             if (next < 0) return null;
@@ -83,11 +81,21 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
                 .OrderBy(w => timesDealt[category][w] + w * pull + (opening ? 0 : 1.5 * random.NextDouble()))
                 .Where(w => !onBoard.Exists(other => Spelling.Clash(keys[category][w], other)))
                 .ToList();
-            if (Unseen(category, fresh) is not { } four) return null;
+            if (Unseen(category, Unlike(category, fresh)) is not { } four) return null;
             dealt.Add(four);
             onBoard.AddRange(four.Select(w => keys[category][w]));
         }
         return dealt;
+    }
+
+    /// <summary>"Hot chocolate" beside "Hot toddy" gives the group away: a word like one before it comes last.</summary>
+    List<int> Unlike(int category, List<int> words)
+    {
+        var parts = words.ToDictionary(w => w, w => Spelling.Parts(bank.Categories[category].Words[w]));
+        var unlike = new List<int>();
+        foreach (var word in words)
+            if (!unlike.Exists(w => parts[w].Intersect(parts[word]).Any() || Spelling.Clash(keys[category][w], keys[category][word]))) unlike.Add(word);
+        return [.. unlike, .. words.Except(unlike)];
     }
 
     /// <summary>The first four words that were not dealt together lately.</summary>

@@ -6,7 +6,7 @@ namespace Levels;
 sealed class Fits
 {
     /// <summary>Categories with this many common words are two names for nearly one thing.</summary>
-    public const int TooMuchInCommon = 4;
+    const int TooMuchInCommon = 4;
 
     readonly Bank bank;
     readonly Dictionary<string, int> number = [];
@@ -65,7 +65,7 @@ sealed class Fits
         {
             foreach (var name in bank.Categories[a].Avoid) Apart[a][number[name]] = Apart[number[name]][a] = true;
             for (var b = a + 1; b < names.Length; b++)
-                if ((bank.Categories[a].Open && bank.Categories[b].Open) || names[a].Overlaps(names[b])
+                if (bank.Categories[a].Rivals(bank.Categories[b]) || names[a].Overlaps(names[b])
                     || Others[a].Count(w => w[b]) + Others[b].Count(w => w[a]) >= TooMuchInCommon)
                     Apart[a][b] = Apart[b][a] = true;
         }

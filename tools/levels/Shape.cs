@@ -7,7 +7,7 @@ namespace Levels;
 /// <param name="Related">Groups that may share a theme with another one, so that words seem to fit both.</param>
 readonly record struct Shape(int Groups, int Rows, int Hard, double Difficulty, int Related)
 {
-    public const int MostGroups = 11, MostGaps = 2, MostGentle = 6, OpeningLevels = 10;
+    public const int MostGroups = 11, OpeningLevels = 10;
 
     // Levels 1 to 10 teach: two tiny ones, the props at 3, 5 and 8, clearing a selection from 4 on.
     static readonly (int Groups, int Rows)[] Opening =
@@ -15,9 +15,6 @@ readonly record struct Shape(int Groups, int Rows, int Hard, double Difficulty, 
 
     // One letter a level: steady, rising, Hard, breather.
     const string Wave = "ssrHbssrrHbr";
-
-    /// <summary>Groups such as "Fire ___" are a treat, and too many of them a chore.</summary>
-    public int Gaps => Hard > 0 ? MostGaps : Groups > MostGentle ? 1 : 0;
 
     /// <summary>Difficulty comes in waves on a slope that is steep for a hundred levels and gentle ever after.</summary>
     public static Shape Campaign(int level)
