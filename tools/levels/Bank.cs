@@ -48,6 +48,9 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
     /// <summary>One word is missing, as in "Fire ___".</summary>
     public bool IsGap => Name.Contains("___");
 
+    /// <summary>"Kinds of" or "Ways to": a level with one of each is more fun than one with three of a kind.</summary>
+    public string Frame { get; } = Name.Split(' ') is [{ Length: > 3 } first, _, ..] ? first : Name;
+
     /// <summary>Two open categories, or two gaps: "Egg sandwich" is as good as "Cheese sandwich", whatever a dictionary says.</summary>
     public bool Rivals(Category other) => (Open && other.Open) || (IsGap && other.IsGap);
 }

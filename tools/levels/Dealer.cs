@@ -9,12 +9,13 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     /// <summary>The theme whose categories open the campaign, in the order in which they stand there.</summary>
     const string OpeningTheme = "starters";
 
-    const int GroupWords = 4, Attempts = 200;
+    const int GroupWords = 4, Attempts = 200, MostRelated = 3;
 
     readonly Random random = new(seed);
     readonly string[][] keys = [.. bank.Categories.Select(c => c.Words.Select(Spelling.Key).ToArray())];
     readonly int[] lastDealt = [.. bank.Categories.Select(_ => -1000)];
     readonly int[][] timesDealt = [.. bank.Categories.Select(c => new int[c.Words.Count])];
+    readonly int[] timesChosen = new int[bank.Categories.Count];
     readonly Dictionary<string, int> lastWords = [];
     int turn;
 
@@ -38,11 +39,11 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             // Spread around the level's difficulty: every board has an easy way in and something to crack.
             var spread = Math.Min(1.8, Math.Min(shape.Difficulty - 1, 5 - shape.Difficulty));
             var target = shape.Difficulty + spread * (2 * slot / (shape.Groups - 1.0) - 1);
-            var themes = chosen.Select(c => bank.Categories[c].Theme).ToList();
-            var moreRelated = themes.Count - themes.Distinct().Count() < shape.Related;
+            var others = chosen.ConvertAll(c => bank.Categories[c]);
+            var moreRelated = others.Count - others.DistinctBy(o => o.Theme).Count() < shape.Related;
             var next = Enumerable.Range(0, bank.Categories.Count)
                 .Where(c => turn - lastDealt[c] > CategoryRest && !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o]))
-                .OrderBy(c => opening ? OpeningCost(c) : Cost(c, target, themes, moreRelated))
+                .OrderBy(c => opening ? OpeningCost(c) : Cost(c, target, others, moreRelated))
                 .FirstOrDefault(c => EnoughWords([.. chosen, c]), -1);
             if (next < 0) return null;
             chosen.Add(next);
@@ -54,12 +55,19 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         (bank.Categories[category].Theme == OpeningTheme ? category : 10_000 * bank.Categories[category].Difficulty + category)
         + (lastDealt[category] > 0 ? 1_000_000 : 0);
 
-    double Cost(int category, double target, List<string> themes, bool moreRelated) =>
-        2 * Math.Abs(bank.Categories[category].Difficulty - target)
-        - Math.Min(turn - lastDealt[category], 300) / 60.0
-        + (bank.Categories[category].IsGap ? 0.8 : 0)
-        + (!themes.Contains(bank.Categories[category].Theme) ? 0 : moreRelated ? -0.4 : 3)
-        + random.NextDouble();
+    double Cost(int index, double target, List<Category> others, bool moreRelated)
+    {
+        var category = bank.Categories[index];
+        var cost = 2 * Math.Abs(category.Difficulty - target) + 0.15 * timesChosen[index]
+            - Math.Min(turn - lastDealt[index], 200) / 60.0 + random.NextDouble();
+        if (category.IsGap) cost += 0.8;
+        // A level has one open category at most, and most of the hardest are open.
+        if (category.Open) cost += 0.7 * (3 - category.Difficulty);
+        var related = others.Count(o => o.Theme == category.Theme);
+        if (related > 0) cost += moreRelated && related < MostRelated ? -0.4 : 3;
+        if (others.Exists(o => o.Frame == category.Frame)) cost += 2;
+        return cost;
+    }
 
     bool EnoughWords(List<int> categories) => categories.TrueForAll(c => Usable(c, categories).Skip(GroupWords - 1).Any());
 
@@ -94,8 +102,10 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         var parts = words.ToDictionary(w => w, w => Spelling.Parts(bank.Categories[category].Words[w]));
         var unlike = new List<int>();
         foreach (var word in words)
-            if (!unlike.Exists(w => parts[w].Intersect(parts[word]).Any() || Spelling.Clash(keys[category][w], keys[category][word]))) unlike.Add(word);
+            if (!unlike.Exists(w => parts[w].Intersect(parts[word]).Any() || Holds(w, word) || Holds(word, w))) unlike.Add(word);
         return [.. unlike, .. words.Except(unlike)];
+
+        bool Holds(int longer, int shorter) => keys[category][longer].Contains(keys[category][shorter]);
     }
 
     /// <summary>The first four words that were not dealt together lately.</summary>
@@ -127,6 +137,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         {
             var category = categories[i];
             lastDealt[category] = turn;
+            timesChosen[category]++;
             lastWords[Set(category, words[i])] = turn;
             foreach (var word in words[i]) timesDealt[category][word]++;
             map.Groups.Add(new LevelGroup

@@ -50,9 +50,10 @@ static class Spelling
     static string Singular(string word)
     {
         if (word.Length < 4) return word;
-        if (word.EndsWith("sses") || word.EndsWith("shes") || word.EndsWith("ches") || word.EndsWith("xes") || word.EndsWith("oes"))
-            return word[..^2];
-        if (word.EndsWith('s') && !word.EndsWith("ss") && !word.EndsWith("us") && !word.EndsWith("is")) word = word[..^1];
-        return word.Length > 4 && word.EndsWith("ie") ? word[..^2] + "y" : word;
+        if (Ends("sses") || Ends("shes") || Ends("ches") || Ends("xes") || Ends("oes")) return word[..^2];
+        if (Ends("s") && !Ends("ss") && !Ends("us") && !Ends("is")) word = word[..^1];
+        return word.Length > 4 && Ends("ie") ? word[..^2] + "y" : word;
+
+        bool Ends(string ending) => word.EndsWith(ending, StringComparison.Ordinal);
     }
 }
