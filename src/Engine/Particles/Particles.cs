@@ -100,6 +100,10 @@ public class Particles : Graphic
     /// <summary>Turns a second about their own long axis, as falling paper does.</summary>
     public Vector2 Tumble { get; set; }
 
+    /// <summary>Under each particle its shape in this colour; clear = none.</summary>
+    public Color Shadow { get; set; } = Color.Clear;
+    public Vector2 ShadowOffset { get; set; } = new(6, -6);
+
     // --- Steering
 
     public bool IsEmitting { get; private set; }
@@ -110,7 +114,7 @@ public class Particles : Graphic
     /// <summary>Begins anew, from nothing.</summary>
     public void Play()
     {
-        (time, nextBurst, nextBirth, IsEmitting) = (-Delay, 0, 0, true);
+        (time, nextBurst, nextBirth, IsEmitting) = (-Delay, 0, Rate * World.Current.ParticleShare > 0 ? 0 : double.PositiveInfinity, true);
         alive.Clear();
         // An own dice: what else is random in the game doesn't depend on how many particles were seen.
         dice = new Dice(World.Current.Dice.Range(0, int.MaxValue));
@@ -162,14 +166,22 @@ public class Particles : Graphic
     /// <summary>Lets all be born that is due by now, each at its own time.</summary>
     void Emit()
     {
-        var share = World.Current.ParticleShare;
-        var round = Math.Max(Duration, 0.01f);
-        for (; nextBurst <= time; nextBurst = Loop ? nextBurst + round : double.PositiveInfinity)
-            for (var left = (int)MathF.Ceiling(Burst * share); left > 0; left--) GiveBirth(nextBurst);
-        var end = Loop ? time : Math.Min(time, round);
-        if (Rate * share > 0)
-            for (; nextBirth <= end; nextBirth += 1 / (Rate * share)) GiveBirth(nextBirth);
-        if (!Loop && (Rate <= 0 || time >= round) && time >= 0) IsEmitting = false;
+        var (share, round) = (World.Current.ParticleShare, Math.Max(Duration, 0.01f));
+        while (Math.Min(nextBurst, nextBirth) <= time)
+        {
+            if (nextBurst <= nextBirth)
+            {
+                for (var left = (int)MathF.Ceiling(Burst * share); left > 0; left--) GiveBirth(nextBurst);
+                nextBurst = Loop ? nextBurst + round : double.PositiveInfinity;
+            }
+            else
+            {
+                GiveBirth(nextBirth);
+                nextBirth += 1 / (Rate * share);
+                if (!Loop && nextBirth > round) nextBirth = double.PositiveInfinity;
+            }
+        }
+        IsEmitting = !double.IsPositiveInfinity(Math.Min(nextBurst, nextBirth));
     }
 
     void GiveBirth(double at)
@@ -243,7 +255,17 @@ public class Particles : Graphic
         }
         // The arrays are as long as they once had to be: what is over has no size.
         for (var i = alive.Count; i < cells.Length; i++) places[i] = default;
+        if (Shadow.A > 0) DrawShadows(painter.Canvas);
         painter.Canvas.DrawAtlas(sheet.Image!, cells, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), null);
+    }
+
+    void DrawShadows(SKCanvas canvas)
+    {
+        using var shape = SKColorFilter.CreateBlendMode(Shadow.ToSkia(), SKBlendMode.SrcIn);
+        using var paint = new SKPaint { ColorFilter = shape };
+        canvas.Translate(ShadowOffset.X, -ShadowOffset.Y);
+        canvas.DrawAtlas(sheet.Image!, cells, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.Translate(-ShadowOffset.X, ShadowOffset.Y);
     }
 
     Color Gradient(float share)
