@@ -49,6 +49,11 @@ public sealed class Assets(params string[] folders) : IDisposable
     public Task<Template?> TemplateAsync(string path) =>
         templates.TryGetValue(path, out var known) ? Task.FromResult(known) : World.Current.Workers.Run(() => Template(path));
 
+    internal TemplateWatch? Watch { get; private set; }
+
+    /// <summary>For development: changed templates show at once. The last folder is the one that people edit.</summary>
+    public void WatchTemplates() => Watch ??= new TemplateWatch(folders[^1], () => templates.Values.OfType<Template>());
+
     /// <summary>Puts a copy of a template under a parent, or at the top of the active scene. Null when there is no such template.</summary>
     public SceneObject? Instantiate(string path, SceneObject? parent = null) => Template(path)?.Instantiate(parent);
 
@@ -102,5 +107,6 @@ public sealed class Assets(params string[] folders) : IDisposable
     {
         foreach (var shader in shaders.Values) shader?.Dispose();
         sprites?.Dispose();
+        Watch?.Dispose();
     }
 }

@@ -26,27 +26,25 @@ public sealed class Template
     {
         Path = path;
         this.file = file;
-        Root = Read(file, path[(path.LastIndexOf('/') + 1)..]);
+        Read();
     }
 
     public string Path { get; }
 
-    internal NodePlan Root { get; private set; }
+    internal NodePlan Root { get; private set; } = null!;
 
     /// <summary>Tells of everything wrong in the file, with its line. The rest is built all the same.</summary>
     public static Action<string> Report { get; set; } = Log.Error;
 
-    static NodePlan Read(string file, string name)
+    internal void Read()
     {
-        try
-        {
-            var root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
-            return new NodePlan(root, file, name);
-        }
+        var name = Path[(Path.LastIndexOf('/') + 1)..];
+        try { Root = new NodePlan(XDocument.Load(file, LoadOptions.SetLineInfo).Root!, file, name); }
         catch (XmlException wrong)
         {
             Report($"{file}:{wrong.LineNumber}: {wrong.Message}");
-            return new NodePlan(new XElement("Node"), file, name);
+            // While somebody types, the last good state stays.
+            Root ??= new NodePlan(new XElement("Node"), file, name);
         }
     }
 
@@ -56,6 +54,7 @@ public sealed class Template
         var building = new TemplateBuild();
         var root = building.Add(Root, null);
         building.SetValues(root);
+        World.Current.Assets.Watch?.Note(this, root);
         return root;
     }
 

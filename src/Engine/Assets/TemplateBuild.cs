@@ -14,16 +14,16 @@ sealed class TemplateBuild
         if (parent != null) node.Attach(parent, keepWorld: false);
         foreach (var setting in plan.Settings) Place(node, setting);
         foreach (var component in plan.Components)
-        {
-            if (ComponentTypes.Find(component.TypeName) is not { } type)
-            {
-                Template.Report($"{component.Place}: there is no component {component.TypeName}");
-                continue;
-            }
-            unset.Add((node.Add(type), type, component));
-        }
+            if (AddComponent(node, component) is { } added) unset.Add((added, added.GetType(), component));
         foreach (var child in plan.Children) Add(child, node);
         return node;
+    }
+
+    public static Component? AddComponent(SceneObject node, ComponentPlan plan)
+    {
+        if (ComponentTypes.Find(plan.TypeName) is { } type) return node.Add(type);
+        Template.Report($"{plan.Place}: there is no component {plan.TypeName}");
+        return null;
     }
 
     public void SetValues(SceneObject root)
@@ -31,7 +31,7 @@ sealed class TemplateBuild
         foreach (var (target, type, plan) in unset) SetValues(target, type, plan, root);
     }
 
-    void SetValues(object target, Type type, ComponentPlan plan, SceneObject root)
+    public static void SetValues(object target, Type type, ComponentPlan plan, SceneObject root)
     {
         foreach (var setting in plan.Settings)
         {
@@ -96,7 +96,7 @@ sealed class TemplateBuild
         return node.Get(type) ?? throw new FormatException($"{text} has no {type.Name}");
     }
 
-    static void Place(SceneObject node, Setting setting)
+    public static void Place(SceneObject node, Setting setting)
     {
         var (box, text) = (node.Box, setting.Text);
         try

@@ -35,7 +35,11 @@ sealed class ComponentPlan
         Lists = [.. below.Lists.Where(list => above.Lists.All(other => other.Member != list.Member)), .. above.Lists];
     }
 
+    ComponentPlan(ComponentPlan plan, List<Setting> settings) => (TypeName, Place, Settings, Lists) = (plan.TypeName, plan.Place, settings, plan.Lists);
+
     public ComponentPlan Under(ComponentPlan above) => new(this, above);
+
+    public ComponentPlan With(List<Setting> settings) => new(this, settings);
 
     public static List<Setting> Merge(List<Setting> below, List<Setting> above) =>
         [.. below.Where(setting => above.All(other => !other.Name.Equals(setting.Name, StringComparison.OrdinalIgnoreCase))), .. above];

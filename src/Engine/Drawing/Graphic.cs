@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -24,6 +25,9 @@ public abstract class Graphic : Component
 
     /// <summary>Draws the graphic. The canvas has its origin at the box's upper left corner, y downward, one unit a unit of the box.</summary>
     public abstract void Draw(Painter painter);
+
+    /// <summary>All that it paints on, from the box's upper left corner: more than the box where a shadow or a rim reaches out of it.</summary>
+    public virtual SKRect PaintedArea => SKRect.Create(Box.Size.X, Box.Size.Y);
 
     /// <summary>Whether a point of the box, seen from its pivot, belongs to the graphic.</summary>
     public virtual bool Covers(Vector2 point) => Box.Rect.Contains(point);

@@ -8,7 +8,7 @@ public enum ImageType { Simple, Sliced, Tiled, Filled }
 /// <summary>Radial fills turn around the middle, a half circle around an edge, a quarter around a corner.</summary>
 public enum FillMethod { Horizontal, Vertical, Radial90, Radial180, Radial360 }
 
-/// <summary>Draws a sprite in its box; without one, a plain area of its colour.</summary>
+/// <summary>Draws a sprite, whose body fills the box; without one, a plain area of its colour.</summary>
 public class Image : Graphic, ILayoutSize
 {
     Sprite? sprite, overrideSprite;
@@ -74,7 +74,7 @@ public class Image : Graphic, ILayoutSize
         }
         if (fillAmount <= 0) return;
         var restore = painter.Canvas.Save();
-        if (fillAmount < 1) ClipToFill(painter.Canvas, area);
+        if (fillAmount < 1) ClipToFill(painter.Canvas, area, Painted(area));
         DrawWhole(painter, area);
         painter.Canvas.RestoreToCount(restore);
     }
@@ -93,6 +93,20 @@ public class Image : Graphic, ILayoutSize
         var size = Box.Size;
         var area = SKRect.Create(size.X, size.Y);
         return preserveAspect && Shown is { } shown && type is ImageType.Simple or ImageType.Filled ? area.AspectFit(shown.Size) : area;
+    }
+
+    /// <summary>Where the painting lies when the sprite's body covers an area.</summary>
+    SKRect Painted(SKRect area) => Shown?.PaintedAround(area, BorderScale(area)) ?? area;
+
+    float BorderScale(SKRect area) => type == ImageType.Sliced ? Shown?.BorderScale(area.Size) ?? 0 : 0;
+
+    public override SKRect PaintedArea
+    {
+        get
+        {
+            var area = Area();
+            return type == ImageType.Tiled || area.IsEmpty ? base.PaintedArea : SKRect.Union(base.PaintedArea, Painted(area));
+        }
     }
 
     static void DrawTiled(Painter painter, Sprite shown, SKRect area)
@@ -115,20 +129,28 @@ public class Image : Graphic, ILayoutSize
         painter.Canvas.RestoreToCount(restore);
     }
 
-    void ClipToFill(SKCanvas canvas, SKRect area)
+    void ClipToFill(SKCanvas canvas, SKRect area, SKRect painted)
     {
-        var (width, height) = (area.Width * fillAmount, area.Height * fillAmount);
-        switch (fillMethod)
+        if (fillMethod is FillMethod.Horizontal or FillMethod.Vertical)
         {
-            case FillMethod.Horizontal:
-                canvas.ClipRect(SKRect.Create(fillOrigin == 1 ? area.Right - width : area.Left, area.Top, width, area.Height));
-                return;
-            case FillMethod.Vertical:
-                canvas.ClipRect(SKRect.Create(area.Left, fillOrigin == 1 ? area.Top : area.Bottom - height, area.Width, height));
-                return;
+            canvas.ClipRect(Filled(area, painted));
+            return;
         }
         using var wedge = Wedge(area);
         canvas.ClipPath(wedge, antialias: true);
+    }
+
+    /// <summary>The filled part of the painting. The amount is one of the body; what is painted beyond its other edges stays.</summary>
+    SKRect Filled(SKRect body, SKRect painted)
+    {
+        switch (fillMethod, fillOrigin)
+        {
+            case (FillMethod.Horizontal, 1): painted.Left = body.Right - body.Width * fillAmount; break;
+            case (FillMethod.Horizontal, _): painted.Right = body.Left + body.Width * fillAmount; break;
+            case (_, 1): painted.Bottom = body.Top + body.Height * fillAmount; break;
+            default: painted.Top = body.Bottom - body.Height * fillAmount; break;
+        }
+        return painted;
     }
 
     SKPath Wedge(SKRect area)
@@ -181,34 +203,30 @@ public class Image : Graphic, ILayoutSize
         painter.Mesh(mesh, Shown, Box.Rect);
     }
 
-    /// <summary>Fills the mesh with the picture as its type asks, in the box's own space.</summary>
+    /// <summary>Fills the mesh with the picture as its type asks, in the box's own space. It covers all that is painted.</summary>
     protected virtual void BuildMesh(Mesh mesh)
     {
-        var rect = Box.Rect;
-        var area = Area();
-        var from = new Vector2(rect.X + area.Left, rect.Top - area.Bottom);
-        var to = new Vector2(rect.X + area.Right, rect.Top - area.Top);
-        if (type == ImageType.Sliced && Shown is { Borders.None: false } shown)
+        var (rect, body) = (Box.Rect, Area());
+        var painted = Painted(body);
+        if (BorderScale(body) is > 0 and var scale)
         {
-            AddSlices(mesh, shown, from, to);
+            AddSlices(mesh, Shown!, FromCanvas(painted.Left, painted.Bottom), FromCanvas(painted.Right, painted.Top), scale);
             return;
         }
-        var (textureFrom, textureTo) = (Vector2.Zero, Vector2.One);
-        if (type == ImageType.Filled && fillMethod is FillMethod.Horizontal or FillMethod.Vertical)
-        {
-            var axis = fillMethod == FillMethod.Horizontal ? 0 : 1;
-            if (fillOrigin == 0) (to[axis], textureTo[axis]) = (from[axis] + (to[axis] - from[axis]) * fillAmount, fillAmount);
-            else (from[axis], textureFrom[axis]) = (to[axis] - (to[axis] - from[axis]) * fillAmount, 1 - fillAmount);
-        }
-        mesh.AddQuad(from, to, textureFrom, textureTo, Color);
+        var filled = painted;
+        if (type == ImageType.Filled && fillAmount < 1 && fillMethod is FillMethod.Horizontal or FillMethod.Vertical) filled = Filled(body, painted);
+        mesh.AddQuad(FromCanvas(filled.Left, filled.Bottom), FromCanvas(filled.Right, filled.Top),
+            new((filled.Left - painted.Left) / painted.Width, (painted.Bottom - filled.Bottom) / painted.Height),
+            new((filled.Right - painted.Left) / painted.Width, (painted.Bottom - filled.Top) / painted.Height), Color);
+
+        Vector2 FromCanvas(float x, float y) => new(rect.X + x, rect.Top - y);
     }
 
-    void AddSlices(Mesh mesh, Sprite shown, Vector2 from, Vector2 to)
+    void AddSlices(Mesh mesh, Sprite shown, Vector2 from, Vector2 to, float scale)
     {
-        var (left, top, right, bottom) = shown.Borders;
-        var fit = Math.Min(1, Math.Min((to.X - from.X) / Math.Max(1, left + right), (to.Y - from.Y) / Math.Max(1, top + bottom)));
-        ReadOnlySpan<float> x = [from.X, from.X + left * fit, to.X - right * fit, to.X], u = [0, left / shown.Size.Width, 1 - right / shown.Size.Width, 1];
-        ReadOnlySpan<float> y = [from.Y, from.Y + bottom * fit, to.Y - top * fit, to.Y], v = [0, bottom / shown.Size.Height, 1 - top / shown.Size.Height, 1];
+        var ((left, top, right, bottom), (width, height)) = (shown.Slices, (shown.Painted.Width, shown.Painted.Height));
+        ReadOnlySpan<float> x = [from.X, from.X + left * scale, to.X - right * scale, to.X], u = [0, left / width, 1 - right / width, 1];
+        ReadOnlySpan<float> y = [from.Y, from.Y + bottom * scale, to.Y - top * scale, to.Y], v = [0, bottom / height, 1 - top / height, 1];
         for (var column = 0; column < 3; column++)
         {
             for (var row = 0; row < 3; row++)

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <param name="Position">from the box's pivot, y upward</param>
-/// <param name="Texture">0,0 = the picture's lower left corner, 1,1 = its upper right</param>
+/// <param name="Texture">0,0 = the lower left corner of all that is painted, 1,1 = its upper right</param>
 public record struct Vertex(Vector2 Position, Vector2 Texture, Color Color);
 
 /// <summary>Changes a graphic's vertices before they are drawn: flips, bends, shades. It sits on the graphic's object and is asked when the graphic changed.</summary>
@@ -45,7 +45,7 @@ public sealed class Mesh
     }
 
     /// <summary>For one draw: positions from the box's upper left corner, texture places in pixels of the picture.</summary>
-    internal SKVertices ToSkia(Rect box, Vector2 pixels, Color tint)
+    internal SKVertices ToSkia(Rect box, SKRect painted, Color tint)
     {
         var count = Vertices.Count;
         var positions = new SKPoint[count];
@@ -56,7 +56,7 @@ public sealed class Mesh
         {
             ref var vertex = ref vertices[i];
             positions[i] = new(vertex.Position.X - box.X, box.Top - vertex.Position.Y);
-            textures[i] = new(vertex.Texture.X * pixels.X, (1 - vertex.Texture.Y) * pixels.Y);
+            textures[i] = new(painted.Left + vertex.Texture.X * painted.Width, painted.Bottom - vertex.Texture.Y * painted.Height);
             colors[i] = (vertex.Color * tint).ToSkia();
         }
         return SKVertices.CreateCopy(SKVertexMode.Triangles, positions, textures, colors, [.. Triangles]);

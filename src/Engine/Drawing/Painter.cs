@@ -168,7 +168,7 @@ public sealed class Painter : IDisposable
         if (size.X <= 0 || size.Y <= 0) return;
         var snapshot = graphic.Snapshot ??= new Snapshot();
         var tint = Tint;
-        if (snapshot.Update(graphic, size, Density) is { } fresh)
+        if (snapshot.Update(graphic, graphic.PaintedArea, Density) is { } fresh)
         {
             // The shader sees the graphic in its own colours; the groups' alpha comes after it.
             var (display, matrix) = (Canvas, Canvas.TotalMatrix);
@@ -195,19 +195,30 @@ public sealed class Painter : IDisposable
         Canvas.DrawRect(area, paint);
     }
 
-    /// <summary>Draws a sprite over an area in the graphic's colour.</summary>
+    /// <summary>Lays a sprite's body over an area, in the graphic's colour.</summary>
     /// <param name="whole">stretch its borders too</param>
     public void Sprite(Sprite sprite, SKRect area, bool whole) => Canvas.DrawSprite(Raster, sprite, area, TintPaint(), whole);
 
     public void Image(SKImage image, SKRect area) => Canvas.DrawImage(image, area, smooth, TintPaint());
 
     /// <summary>Draws triangles with a sprite on them; their colours hold the graphic's colour already.</summary>
-    public void Mesh(Mesh mesh, Sprite? sprite, Rect box) => Mesh(mesh, sprite == null ? null : Raster.Get(sprite, Density), box);
+    public void Mesh(Mesh mesh, Sprite? sprite, Rect box)
+    {
+        if (sprite == null)
+        {
+            Mesh(mesh, null, default, box);
+            return;
+        }
+        var (image, body) = Raster.Get(sprite, Density);
+        var (x, y) = (body.Width / sprite.Size.Width, body.Height / sprite.Size.Height);
+        Mesh(mesh, image, SKRect.Create(body.Left - sprite.Bleed.Left * x, body.Top - sprite.Bleed.Top * y, sprite.Painted.Width * x, sprite.Painted.Height * y), box);
+    }
 
-    public void Mesh(Mesh mesh, SKImage? image, Rect box)
+    /// <param name="painted">the part of the image that lies between the texture places 0,0 and 1,1</param>
+    public void Mesh(Mesh mesh, SKImage? image, SKRect painted, Rect box)
     {
         if (mesh.Triangles.Count == 0) return;
-        using var vertices = mesh.ToSkia(box, image == null ? Vector2.One : new(image.Width, image.Height), new Color(1, 1, 1, alpha));
+        using var vertices = mesh.ToSkia(box, painted, new Color(1, 1, 1, alpha));
         using var texture = image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth);
         paint.Shader = texture;
         paint.Color = SKColors.White;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -10,25 +9,26 @@ sealed class Snapshot : IDisposable
     SKImage? image;
     int version;
     float density;
-    Vector2 size;
 
-    public SKRect Area => SKRect.Create(size.X, size.Y);
+    /// <summary>What the picture covers, from the upper left corner of the graphic's box.</summary>
+    public SKRect Area { get; private set; }
 
     /// <summary>A canvas to draw the graphic on, or null when the picture still holds.</summary>
-    public SKCanvas? Update(Graphic graphic, Vector2 size, float density)
+    public SKCanvas? Update(Graphic graphic, SKRect area, float density)
     {
-        if (surface != null && version == graphic.Version && this.size == size && this.density == density) return null;
-        (version, this.size, this.density) = (graphic.Version, size, density);
+        if (surface != null && version == graphic.Version && Area == area && this.density == density) return null;
+        (version, Area, this.density) = (graphic.Version, area, density);
         Dispose();
-        surface = SKSurface.Create(new SKImageInfo(Pixels(size.X), Pixels(size.Y), SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface = SKSurface.Create(new SKImageInfo(Pixels(area.Width), Pixels(area.Height), SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(density);
+        surface.Canvas.Translate(-area.Left, -area.Top);
         return surface.Canvas;
 
         int Pixels(float length) => Math.Clamp((int)MathF.Ceiling(length * density), 1, 4096);
     }
 
     public SKShader ToShader() => (image ??= surface!.Snapshot())
-        .ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(1 / density, 1 / density));
+        .ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, new SKSamplingOptions(SKFilterMode.Linear), new SKMatrix(1 / density, 0, Area.Left, 0, 1 / density, Area.Top, 0, 0, 1));
 
     public void Dispose()
     {

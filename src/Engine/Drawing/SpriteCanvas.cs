@@ -6,8 +6,8 @@ namespace Engine;
 public static class SpriteCanvas
 {
     /// <summary>
-    /// Fills <paramref name="target"/> with the sprite. If it has borders only its middle stretches, unless
-    /// <paramref name="whole"/> is set. The paint adds opacity, a colour filter or a blend mode.
+    /// Fills <paramref name="target"/> with the sprite's body; shadow and rim are painted around it. If it has borders only its
+    /// middle stretches, unless <paramref name="whole"/> is set. The paint adds opacity, a colour filter or a blend mode.
     /// </summary>
     public static void DrawSprite(this SKCanvas canvas, SpriteRaster raster, Sprite sprite, SKRect target, SKPaint? paint = null, bool whole = false)
     {
@@ -15,47 +15,44 @@ public static class SpriteCanvas
         var pixels = new SKSize(Length(matrix.ScaleX, matrix.SkewY), Length(matrix.SkewX, matrix.ScaleY)); // in one unit
         if (target.Width <= 0 || target.Height <= 0 || pixels.Width == 0 || pixels.Height == 0) return;
 
+        var scale = whole ? 0 : sprite.BorderScale(target.Size);
         var room = SpriteRaster.PixelSize(target.Width * pixels.Width, target.Height * pixels.Height);
-        var scale = whole || sprite.Borders.None ? 0 : BorderScale(sprite, target);
         var size = scale == 0 ? room : SpriteRaster.PixelSize(sprite.Size.Width * scale * pixels.Width, sprite.Size.Height * scale * pixels.Height);
-        var image = raster.Get(sprite, size);
+        var (image, body) = raster.Get(sprite, size);
 
         // At rest every pixel of the image meets one of the screen: sharp, and ten times as fast.
-        var exact = image.Width == size.Width && image.Height == size.Height && matrix.SkewX == 0 && matrix.SkewY == 0;
+        var exact = body.Size == size && matrix.SkewX == 0 && matrix.SkewY == 0;
         if (exact) target = Snap(target, matrix, room);
 
-        if (scale == 0 || exact && size == room)
+        // What one pixel of the image measures here. Where the middle stretches, the edges tell.
+        var (x, y) = (target.Width / body.Width, target.Height / body.Height);
+        var stretches = scale != 0 && !(exact && size == room);
+        if (stretches && sprite.Slices.Left + sprite.Slices.Right > 0) x = exact ? 1 / pixels.Width : sprite.Size.Width * scale / body.Width;
+        if (stretches && sprite.Slices.Top + sprite.Slices.Bottom > 0) y = exact ? 1 / pixels.Height : sprite.Size.Height * scale / body.Height;
+        var (left, top) = (target.Left - body.Left * x, target.Top - body.Top * y);
+        if (!stretches)
         {
-            canvas.DrawImage(image, target, new SKSamplingOptions(SKFilterMode.Linear), paint);
+            canvas.DrawImage(image, SKRect.Create(left, top, image.Width * x, image.Height * y), new SKSamplingOptions(SKFilterMode.Linear), paint);
             return;
         }
-        var unit = exact ? new SKSize(1 / pixels.Width, 1 / pixels.Height)
-            : new SKSize(sprite.Size.Width * scale / image.Width, sprite.Size.Height * scale / image.Height);
         // Only plain stretches grow: repeating their pixels looks the same as blending them, and costs a third.
         var filter = exact && room.Width >= size.Width && room.Height >= size.Height ? SKFilterMode.Nearest : SKFilterMode.Linear;
         canvas.Save();
-        canvas.Translate(target.Left, target.Top);
-        canvas.Scale(unit.Width, unit.Height);
-        canvas.DrawImageNinePatch(image, Middle(sprite, image), new SKRect(0, 0, target.Width / unit.Width, target.Height / unit.Height), filter, paint);
+        canvas.Translate(left, top);
+        canvas.Scale(x, y);
+        canvas.DrawImageNinePatch(image, Middle(sprite, image, body),
+            SKRect.Create(image.Width - body.Width + target.Width / x, image.Height - body.Height + target.Height / y), filter, paint);
         canvas.Restore();
     }
 
-    /// <summary>1 where the borders fit; else the whole picture shrinks, so that round corners stay round.</summary>
-    static float BorderScale(Sprite sprite, SKRect target)
+    static SKRectI Middle(Sprite sprite, SKImage image, SKRectI body)
     {
-        var (left, top, right, bottom) = sprite.Borders;
-        var scale = sprite.Borders.WidthOnly ? target.Height / sprite.Size.Height : Math.Min(1, target.Height / (top + bottom));
-        return Math.Min(scale, target.Width / (left + right));
-    }
-
-    static SKRectI Middle(Sprite sprite, SKImage image)
-    {
-        var (x, y) = (image.Width / sprite.Size.Width, image.Height / sprite.Size.Height);
-        var left = Math.Min((int)MathF.Round(sprite.Borders.Left * x), image.Width - 1);
-        var top = Math.Min((int)MathF.Round(sprite.Borders.Top * y), image.Height - 1);
+        var (x, y) = (body.Width / sprite.Size.Width, body.Height / sprite.Size.Height);
+        var left = Math.Clamp(body.Left + (int)MathF.Round(sprite.Borders.Left * x), 0, image.Width - 1);
+        var top = Math.Clamp(body.Top + (int)MathF.Round(sprite.Borders.Top * y), 0, image.Height - 1);
         return new SKRectI(left, top,
-            Math.Max(left + 1, image.Width - (int)MathF.Round(sprite.Borders.Right * x)),
-            Math.Max(top + 1, image.Height - (int)MathF.Round(sprite.Borders.Bottom * y)));
+            Math.Clamp(body.Right - (int)MathF.Round(sprite.Borders.Right * x), left + 1, image.Width),
+            Math.Clamp(body.Bottom - (int)MathF.Round(sprite.Borders.Bottom * y), top + 1, image.Height));
     }
 
     /// <summary>Moves the rectangle by less than a pixel, so that it begins and ends with whole ones.</summary>

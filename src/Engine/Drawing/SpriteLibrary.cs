@@ -55,7 +55,7 @@ public sealed class SpriteLibrary : IDisposable
     }
 
     Sprite Create(string name, PackedSprite packed) =>
-        new(name, new SKSize(packed.Width, packed.Height), packed.Borders, () => ReadDrawing(name, packed));
+        new(name, new SKSize(packed.Width, packed.Height), packed.Slices, packed.Bleed, () => ReadDrawing(name, packed));
 
     SKPicture ReadDrawing(string name, PackedSprite packed)
     {

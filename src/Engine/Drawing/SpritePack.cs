@@ -2,8 +2,11 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A picture's measures in the pack: its size in units, the borders that keep their size, where its drawing lies.</summary>
-public readonly record struct PackedSprite(float Width, float Height, Borders Borders, long Start, int Length);
+/// <summary>
+/// A picture's measures in the pack: the size of its painting in units, the edges that keep their size, how far it reaches
+/// beyond the body, where its drawing lies.
+/// </summary>
+public readonly record struct PackedSprite(float Width, float Height, Borders Slices, Borders Bleed, long Start, int Length);
 
 /// <summary>The names of one atlas, each with the number of its picture. Several names may lead to one picture.</summary>
 public readonly record struct PackedAtlas(string Name, KeyValuePair<string, int>[] Sprites);
@@ -14,7 +17,7 @@ public readonly record struct PackedAtlas(string Name, KeyValuePair<string, int>
 /// </summary>
 public sealed record SpritePack(PackedSprite[] Sprites, PackedAtlas[] Atlases)
 {
-    const uint Mark = 0x31_43_49_50; // "PIC1"
+    const uint Mark = 0x32_43_49_50; // "PIC2"
 
     /// <summary>The drawings follow in the order of the sprites, whose starts are set here.</summary>
     public void Write(Stream file, IEnumerable<byte[]> drawings)
@@ -23,14 +26,12 @@ public sealed record SpritePack(PackedSprite[] Sprites, PackedAtlas[] Atlases)
         var writer = new BinaryWriter(index, Encoding.UTF8);
         long start = 0;
         writer.Write(Sprites.Length);
-        foreach (var (width, height, borders, _, length) in Sprites)
+        foreach (var (width, height, slices, bleed, _, length) in Sprites)
         {
             writer.Write(width);
             writer.Write(height);
-            writer.Write(borders.Left);
-            writer.Write(borders.Top);
-            writer.Write(borders.Right);
-            writer.Write(borders.Bottom);
+            Write(writer, slices);
+            Write(writer, bleed);
             writer.Write(start);
             writer.Write(length);
             start += length;
@@ -63,8 +64,7 @@ public sealed record SpritePack(PackedSprite[] Sprites, PackedAtlas[] Atlases)
         var sprites = new PackedSprite[reader.ReadInt32()];
         for (var i = 0; i < sprites.Length; i++)
         {
-            sprites[i] = new PackedSprite(reader.ReadSingle(), reader.ReadSingle(),
-                new Borders(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
+            sprites[i] = new PackedSprite(reader.ReadSingle(), reader.ReadSingle(), ReadBorders(reader), ReadBorders(reader),
                 drawings + reader.ReadInt64(), reader.ReadInt32());
         }
         var atlases = new PackedAtlas[reader.ReadInt32()];
@@ -75,4 +75,14 @@ public sealed record SpritePack(PackedSprite[] Sprites, PackedAtlas[] Atlases)
         }
         return new SpritePack(sprites, atlases);
     }
+
+    static void Write(BinaryWriter writer, Borders borders)
+    {
+        writer.Write(borders.Left);
+        writer.Write(borders.Top);
+        writer.Write(borders.Right);
+        writer.Write(borders.Bottom);
+    }
+
+    static Borders ReadBorders(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
 }

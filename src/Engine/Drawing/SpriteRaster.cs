@@ -2,6 +2,16 @@ using SkiaSharp;
 
 namespace Engine;
 
+/// <summary>A sprite in pixels. Its body lies on whole ones, and reaches out of the image where the painting is smaller.</summary>
+public sealed class SpriteImage(SKImage image, SKRectI body)
+{
+    public SKImage Image => image;
+    public SKRectI Body => body;
+    internal int LastFrame;
+
+    public void Deconstruct(out SKImage image, out SKRectI body) => (image, body) = (Image, Body);
+}
+
 /// <summary>
 /// Pictures drawn to pixels, each once for the size at which it is shown, then kept. What was not shown for longest is
 /// let go when the images take more than <paramref name="budget"/> bytes; it is drawn anew when it is wanted again.
@@ -17,7 +27,7 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
     /// <summary>Large pictures are drawn in bands, several at a time.</summary>
     const int BandHeight = 256;
 
-    readonly Dictionary<(Sprite, SKSizeI), Kept> images = [];
+    readonly Dictionary<(Sprite, SKSizeI), SpriteImage> images = [];
     readonly Dictionary<(Sprite, SKSizeI), (int LastFrame, int Frames)> passing = [];
     int frame;
 
@@ -33,13 +43,13 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
     /// <summary>Something was drawn from an image of another size: drawn again in the next frames it becomes sharp.</summary>
     public bool IsSettling => passing.Count > 0;
 
-    public SKImage Get(Sprite sprite, float density) => Get(sprite, PixelSize(sprite.Size.Width * density, sprite.Size.Height * density));
+    public SpriteImage Get(Sprite sprite, float density) => Get(sprite, PixelSize(sprite.Size.Width * density, sprite.Size.Height * density));
 
     /// <summary>
-    /// The whole sprite in so many pixels. While the size changes from frame to frame, the image may have up to twice as
+    /// The sprite with its body in so many pixels. While the size changes from frame to frame, the image may have up to twice as
     /// many: it shows the same, only scaled. Good until the end of the frame.
     /// </summary>
-    public SKImage Get(Sprite sprite, SKSizeI size)
+    public SpriteImage Get(Sprite sprite, SKSizeI size)
     {
         if (Math.Max(size.Width, size.Height) > LargestSide)
         {
@@ -101,48 +111,49 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
         return frames >= SettledFrames;
     }
 
-    SKImage? Find(Sprite sprite, SKSizeI size)
+    SpriteImage? Find(Sprite sprite, SKSizeI size)
     {
         if (!images.TryGetValue((sprite, size), out var kept)) return null;
         kept.LastFrame = frame;
-        return kept.Image;
+        return kept;
     }
 
-    SKImage Draw(Sprite sprite, SKSizeI size)
+    SpriteImage Draw(Sprite sprite, SKSizeI size)
     {
-        var info = new SKImageInfo(size.Width, size.Height);
+        var (x, y) = (size.Width / sprite.Size.Width, size.Height / sprite.Size.Height);
+        var bleed = sprite.Bleed;
+        var body = SKRectI.Create(Whole(bleed.Left * x), Whole(bleed.Top * y), size.Width, size.Height);
+        var info = new SKImageInfo(Math.Max(1, body.Right + Whole(bleed.Right * x)), Math.Max(1, body.Bottom + Whole(bleed.Bottom * y)));
         // The memory that is drawn on becomes the image's own: copying a full screen costs as much as drawing one.
         using var memory = SKData.Create(info.BytesSize64);
         var picture = sprite.Picture;
-        Parallel.For(0, (size.Height + BandHeight - 1) / BandHeight, band =>
+        Parallel.For(0, (info.Height + BandHeight - 1) / BandHeight, band =>
         {
             var top = band * BandHeight;
-            var rows = info.WithSize(size.Width, Math.Min(BandHeight, size.Height - top));
+            var rows = info.WithSize(info.Width, Math.Min(BandHeight, info.Height - top));
             using var surface = SKSurface.Create(rows, memory.Data + top * info.RowBytes, info.RowBytes);
             surface.Canvas.Clear();
-            surface.Canvas.Translate(0, -top);
-            surface.Canvas.Scale(size.Width / sprite.Size.Width, size.Height / sprite.Size.Height);
+            surface.Canvas.Translate(body.Left, body.Top - top);
+            surface.Canvas.Scale(x, y);
+            surface.Canvas.Translate(-bleed.Left, -bleed.Top);
             surface.Canvas.DrawPicture(picture);
         });
         using var pixels = new SKPixmap(info, memory.Data, info.RowBytes);
         // What hides everything below it is copied to the screen instead of blended.
         if (pixels.ComputeIsOpaque()) info = info.WithAlphaType(SKAlphaType.Opaque);
-        var image = SKImage.FromPixels(info, memory, info.RowBytes);
-        images.Add((sprite, size), new Kept(image) { LastFrame = frame });
+        var drawn = new SpriteImage(SKImage.FromPixels(info, memory, info.RowBytes), body) { LastFrame = frame };
+        images.Add((sprite, size), drawn);
         Memory += info.BytesSize64;
-        return image;
+        return drawn;
+
+        // Room for a pixel that is covered in part, but not for one touched by an error of rounding.
+        static int Whole(float length) => (int)MathF.Ceiling(length - .001f);
     }
 
-    void Drop((Sprite, SKSizeI) key, Kept kept)
+    void Drop((Sprite, SKSizeI) key, SpriteImage kept)
     {
         images.Remove(key);
         Memory -= kept.Image.Info.BytesSize64;
         kept.Image.Dispose();
-    }
-
-    sealed class Kept(SKImage image)
-    {
-        public SKImage Image => image;
-        public int LastFrame;
     }
 }

@@ -28,18 +28,20 @@ public sealed class Headless : IDisposable
 
     readonly TextWriter? output = Log.Output;
     readonly List<InputEvent> input = [];
+    readonly string? ownFolder;
 
     public Headless(WorldSettings? settings = null)
     {
         Log.Output = null;
         Log.Written += Listen;
         Time = settings?.Time as ManualTime ?? new ManualTime();
-        World = new World(new WorldSettings
+        settings ??= new WorldSettings();
+        if (settings.DataRoot == null) ownFolder = Path.Combine(Path.GetTempPath(), "headless-" + Guid.NewGuid().ToString("N"));
+        World = new World(settings with
         {
             Time = Time,
-            Screen = settings?.Screen ?? new Screen(),
-            Dice = settings?.Dice ?? new Dice(1),
-            AssetFolders = settings?.AssetFolders ?? new WorldSettings().AssetFolders,
+            DataRoot = settings.DataRoot ?? ownFolder,
+            Dice = settings.Dice ?? new Dice(1),
         });
     }
 
@@ -70,12 +72,15 @@ public sealed class Headless : IDisposable
     /// <summary>Runs for a time, in frames of 1/60 s.</summary>
     public void Run(double seconds) => Step((int)Math.Round(seconds / FrameTime));
 
-    /// <summary>Runs until something is true. Work on other threads gets real time to end; the game's clock decides when it is too late.</summary>
-    public void RunUntil(Func<bool> reached, double longest = 10)
+    /// <summary>Runs until something is true, however long other threads take; only a real hang ends it.</summary>
+    /// <param name="longest">seconds of the game after which it is too late</param>
+    public void RunUntil(Func<bool> reached, double longest = double.PositiveInfinity)
     {
-        for (var left = longest; !reached(); left -= FrameTime)
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        for (var played = 0.0; !reached(); played += FrameTime)
         {
-            if (left <= 0) throw new TimeoutException($"Not reached within {longest} s of the game. Logged: {string.Join("\n", Errors)}");
+            if (played > longest || watch.Elapsed.TotalMinutes > 2)
+                throw new TimeoutException($"Not reached after {played:0.0} s of the game. Logged: {string.Join("\n", Errors)}");
             Step();
             Thread.Sleep(1);
         }
@@ -159,5 +164,6 @@ public sealed class Headless : IDisposable
         World.Dispose();
         Log.Written -= Listen;
         Log.Output = output;
+        if (ownFolder != null && Directory.Exists(ownFolder)) Directory.Delete(ownFolder, true);
     }
 }

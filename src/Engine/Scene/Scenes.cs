@@ -45,7 +45,10 @@ public sealed class Scenes
     /// <summary>As <see cref="Load"/>, reading the scene on a worker thread; the scene changes between two frames.</summary>
     public async Task<Scene> LoadAsync(string name, bool add = false)
     {
-        var template = await World.Current.Assets.TemplateAsync("Scenes/" + name) ?? throw Missing(name);
+        var reading = World.Current.Assets.TemplateAsync("Scenes/" + name);
+        // A scene that is read already must not replace the running one within this call.
+        await Task.Yield();
+        var template = await reading ?? throw Missing(name);
         return Enter(name, template, add);
     }
 

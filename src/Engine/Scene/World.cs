@@ -7,7 +7,7 @@ namespace Engine;
 /// One running game with all that belongs to it. The window's loop drives it, or a test, frame by frame.
 /// There is one at a time, so that each test starts in a new one.
 /// </summary>
-public sealed class World : IDisposable
+public sealed class World : IGame, IDisposable
 {
     /// <summary>After a stall the game goes on from here, in place of racing through all that was missed.</summary>
     const double LongestFrame = 1 / 3.0;
@@ -15,6 +15,9 @@ public sealed class World : IDisposable
     static World? current;
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     readonly Painter painter = new();
+    readonly string dataRoot;
+    DataFolder? data;
+    Preferences? preferences;
     double fixedTime;
     bool frameOpen;
 
@@ -24,17 +27,21 @@ public sealed class World : IDisposable
         current = this;
         Clock = new Clock(settings.Time);
         Screen = settings.Screen;
-        Dice = settings.Dice;
+        Dice = settings.Dice ?? new Dice();
         Scenes = new Scenes();
         Assets = new Assets(settings.AssetFolders);
         Touch = new Touch(this);
+        Device = settings.Device;
+        dataRoot = settings.DataRoot ?? DataFolder.DefaultRoot(Device.Info.ProductName);
+        Haptics = new Haptics(Clock);
+        Sound = new SoundPlayer(path => Assets.Open(path), Clock, settings.SoundDevice);
         SynchronizationContext.SetSynchronizationContext(MainThread);
     }
 
     public static World Current => current ?? throw new InvalidOperationException("No world is running");
 
     public Clock Clock { get; }
-    public Screen Screen { get; }
+    public VirtualScreen Screen { get; }
     public Dice Dice { get; }
     public MainThread MainThread { get; } = new();
     public Workers Workers { get; } = new();
@@ -45,6 +52,15 @@ public sealed class World : IDisposable
     public Scenes Scenes { get; }
     public Assets Assets { get; }
     public Touch Touch { get; }
+    public Device Device { get; }
+
+    /// <summary>What the game keeps. Opened at the first use; another running game that has it open is an <see cref="IOException"/>.</summary>
+    public DataFolder Data => data ??= new DataFolder(dataRoot);
+
+    public Preferences Preferences => preferences ??= new Preferences(Data.PathOf("preferences"));
+
+    public SoundPlayer Sound { get; }
+    public Haptics Haptics { get; }
 
     /// <summary>How many of their particles effects show, from 0 to 1: less on slow machines.</summary>
     public float ParticleShare { get; set; } = 1;
@@ -78,6 +94,7 @@ public sealed class World : IDisposable
         Routines.Step(endOfFrame: false);
         Lifecycle.RunLateFrame();
         Layouts.Update();
+        Sound.Update();
     }
 
     /// <summary>Draws all canvases; one unit of the canvas is one pixel of the screen, its origin the upper left corner.</summary>
@@ -101,20 +118,37 @@ public sealed class World : IDisposable
 
     // --- What the system tells the application
 
+    /// <summary>The game goes to the background (true) or comes back.</summary>
     public event Action<bool>? Paused;
     public event Action<bool>? Focused;
     public event Action? LowMemory;
+
+    /// <summary>The last chance to save.</summary>
     public event Action? Quitting;
 
-    public void TellPaused(bool paused) => Signal.Raise(Paused, paused);
-    public void TellFocused(bool focused) => Signal.Raise(Focused, focused);
-    public void TellLowMemory() => Signal.Raise(LowMemory);
-    public void TellQuitting() => Signal.Raise(Quitting);
+    void IGame.Paused(bool paused)
+    {
+        Sound.Paused = paused;
+        Signal.Raise(Paused, paused);
+    }
+
+    void IGame.Focused(bool focused) => Signal.Raise(Focused, focused);
+
+    void IGame.LowMemory()
+    {
+        painter.Raster.Trim();
+        Signal.Raise(LowMemory);
+    }
+
+    void IGame.Quit() => Signal.Raise(Quitting);
 
     public void Dispose()
     {
+        Sound.Dispose();
         Workers.Dispose();
         Assets.Dispose();
+        preferences?.Dispose();
+        data?.Dispose();
         painter.Dispose();
         SynchronizationContext.SetSynchronizationContext(before);
         if (current == this) current = null;
@@ -122,24 +156,18 @@ public sealed class World : IDisposable
 }
 
 /// <summary>What a world is made with; a test replaces what it wants to steer.</summary>
-public sealed class WorldSettings
+public sealed record WorldSettings
 {
     public TimeProvider Time { get; init; } = TimeProvider.System;
-    public Screen Screen { get; init; } = new();
-    public Dice Dice { get; init; } = new();
+    public VirtualScreen Screen { get; init; } = new();
+    public Dice? Dice { get; init; }
+
+    /// <summary>Null = nothing is heard.</summary>
+    public ISoundDevice? SoundDevice { get; init; }
+    public Device Device { get; init; } = new(new DeviceInfo("Game", "game", "0"));
+
+    /// <summary>Where the game keeps its files; null = where the desktop wants them.</summary>
+    public string? DataRoot { get; init; }
+
     public string[] AssetFolders { get; init; } = [Path.Combine(AppContext.BaseDirectory, "assets")];
-}
-
-/// <summary>The phone's screen that the game sees, in pixels, whatever the size of the window around it.</summary>
-public sealed record Screen(int Width = 1080, int Height = 2405)
-{
-    /// <summary>Where no notch or rounded corner covers the picture; the whole screen unless set.</summary>
-    public Rect SafeArea { get; init; } = new(0, 0, Width, Height);
-
-    public int NotchHeight { get; init; }
-
-    /// <summary>From the world, with its origin in the middle, to pixels from the lower left corner.</summary>
-    public Vector2 FromWorld(Vector3 point) => new(point.X + Width / 2f, point.Y + Height / 2f);
-
-    public Vector3 ToWorld(Vector2 pixel) => new(pixel.X - Width / 2f, pixel.Y - Height / 2f, 0);
 }

@@ -118,6 +118,25 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_changed_file_shows_in_the_copies_that_are_there()
+    {
+        Write("Part", """<Node size="10"><Holder text="old" number="1"/></Node>""");
+        Write("Whole", """<Node><Node name="a" template="Part"/><Node name="gone"/></Node>""");
+        game.World.Assets.WatchTemplates();
+        var whole = game.World.Assets.Instantiate("Whole")!;
+        var holder = whole.Find<Holder>("a")!;
+        holder.Number = 7;
+        Write("Part", """<Node size="20"><Holder text="new" number="1" canvas="@late"/><Node name="late"><Canvas/></Node></Node>""");
+        Write("Whole", """<Node><Node name="a" template="Part"/></Node>""");
+        game.RunUntil(() => whole.Children.Count == 1 && holder.Text == "new");
+        Assert.Equal((new Vector2(20), "new", 7f), (holder.Box.Size, holder.Text, holder.Number));
+        Assert.True(whole.Find<Canvas>("a/late")!.ActiveAndEnabled);
+        Write("Part", "<Node");
+        game.RunUntil(() => problems.Count > 0);
+        Assert.Equal("new", holder.Text);
+    }
+
+    [Fact]
     public async Task A_scene_replaces_the_old_one_but_for_persistent_objects()
     {
         Write("Scenes/Lobby", """<Node><Node name="Manager"/><Node name="Canvas"><Canvas/></Node></Node>""");

@@ -48,6 +48,65 @@ public sealed class SpriteDrawingTests : IDisposable
         Assert.Equal(SKColors.Lime, bitmap.GetPixel(middleX, y + rimHeight));
     }
 
+    /// <summary>The same picture, placed by its green inside: the red rim is painted around it.</summary>
+    static Sprite Rimmed(Borders slices)
+    {
+        var framed = Framed(default);
+        return new Sprite("rimmed", framed.Size, framed.Picture, slices, new Borders(8, 4, 8, 4));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 0, 48, 36, 1, 16, 12)]       // stretched as a whole, the rim with it
+    [InlineData(12, 6, 12, 6, 48, 36, 1, 8, 4)]       // beside borders the rim keeps its size
+    [InlineData(12, 6, 12, 6, 48, 36, 1.5, 12, 6)]
+    [InlineData(12, 0, 12, 0, 48, 24, 1, 16, 8)]      // width only, twice as high
+    public void TheBodyFillsItsPlaceAndTheRestIsPaintedAround(float left, float top, float right, float bottom, float width, float height, float scale, int rimWidth, int rimHeight)
+    {
+        using var bitmap = new SKBitmap(200, 150);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(scale);
+        canvas.DrawSprite(raster, Rimmed(new Borders(left, top, right, bottom)), SKRect.Create(40, 40, width, height));
+
+        var body = SKRectI.Round(SKRect.Create(40 * scale, 40 * scale, width * scale, height * scale));
+        Assert.Equal(body, Extent(bitmap, SKColors.Lime));
+        Assert.Equal(SKRectI.Inflate(body, rimWidth, rimHeight), Extent(bitmap, SKColors.Red));
+    }
+
+    static SKRectI Extent(SKBitmap bitmap, SKColor color)
+    {
+        var found = SKRectI.Empty;
+        for (var y = 0; y < bitmap.Height; y++)
+            for (var x = 0; x < bitmap.Width; x++)
+                if (bitmap.GetPixel(x, y) == color) found = found.IsEmpty ? SKRectI.Create(x, y, 1, 1) : SKRectI.Union(found, SKRectI.Create(x, y, 1, 1));
+        return found;
+    }
+
+    class Untouched : Component, IMeshEffect
+    {
+        public void Change(Mesh mesh) { }
+    }
+
+    [Theory]
+    [InlineData(ImageType.Simple, 24, 12, 1)]
+    [InlineData(ImageType.Sliced, 96, 60, 1)]
+    [InlineData(ImageType.Filled, 24, 12, .5f)]
+    public void AnImageLooksTheSameWhenItIsDrawnWithAMesh(ImageType type, int width, int height, float amount)
+    {
+        using var game = new Headless(new() { Screen = new() { Width = 200, Height = 150 } });
+        var canvas = SceneObject.Create("canvas").Add<Canvas>();
+        canvas.Reference = new(200, 150);
+        var image = SceneObject.Create("image", canvas.Owner).Add<Image>();
+        (image.Sprite, image.Type, image.FillMethod, image.FillAmount) = (Rimmed(new Borders(12, 6, 12, 6)), type, FillMethod.Horizontal, amount);
+        image.Box.SizeDelta = new(width, height);
+        using var before = SKBitmap.FromImage(game.Draw(1));
+        image.Owner.Add<Untouched>();
+        image.Changed();
+        using var after = SKBitmap.FromImage(game.Draw(1));
+        Assert.Equal(SKRectI.Create(100 - width / 2, 75 - height / 2, (int)(width * amount), height), Extent(before, SKColors.Lime));
+        Assert.Equal(Extent(before, SKColors.Lime), Extent(after, SKColors.Lime));
+        Assert.Equal(Extent(before, SKColors.Red), Extent(after, SKColors.Red));
+    }
+
     [Fact]
     public void AGrowingPictureSharesOneImageAndGetsItsOwnWhenItRests()
     {
@@ -75,12 +134,12 @@ public sealed class SpriteDrawingTests : IDisposable
         Frame(2, 3);
         Assert.Equal(2 * 40 * 20 * 4, small.Memory);
         Assert.Same(kept, small.Get(sprites[3], 1));
-        Assert.Equal(40, small.Get(sprites[0], 1).Width);
+        Assert.Equal(40, small.Get(sprites[0], 1).Image.Width);
     }
 
     SKSizeI Shown(Sprite sprite, float density)
     {
-        var image = raster.Get(sprite, density);
+        var image = raster.Get(sprite, density).Image;
         raster.EndFrame();
         return new SKSizeI(image.Width, image.Height);
     }

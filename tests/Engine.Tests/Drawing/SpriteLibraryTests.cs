@@ -25,8 +25,9 @@ public sealed class SpriteLibraryTests : IDisposable
                 var box = group.Attribute("data-box")!.Value.Split(' ').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
                 var sprite = library.Find(Path.GetFileNameWithoutExtension(sheet), id);
                 Assert.True(sprite != null, $"{sheet} {id} is missing");
-                Assert.Equal(new SKSize(box[2], box[3]), sprite.Size);
-                using var pixels = raster.Get(sprite, .25f).PeekPixels();
+                Assert.Equal(new SKSize(box[2], box[3]), sprite.Painted);
+                Assert.Equal(group.Attribute("data-body")!.Value, FormattableString.Invariant($"{sprite.Size.Width:0.##} {sprite.Size.Height:0.##}"));
+                using var pixels = raster.Get(sprite, .25f).Image.PeekPixels();
                 Assert.True(pixels.GetPixelSpan().ContainsAnyExcept((byte)0), $"{sheet} {id} is empty");
             }
         }
@@ -53,7 +54,7 @@ public sealed class SpriteLibraryTests : IDisposable
     public void LettersInPicturesArriveWithoutTheirFont()
     {
         using var raster = new SpriteRaster();
-        using var pixels = raster.Get(library.Find("parts-windows/emblem-raw")!, 1).PeekPixels();
+        using var pixels = raster.Get(library.Find("parts-windows/emblem-raw")!, 1).Image.PeekPixels();
         var ink = 0;
         for (var x = 0; x < pixels.Width; x++)
         {

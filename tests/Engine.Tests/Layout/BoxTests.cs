@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public sealed class BoxTests : IDisposable
 {
-    readonly Headless game = new(new() { Screen = new Screen(1080, 1920) });
+    readonly Headless game = new(new() { Screen = new VirtualScreen(1080, 1920) });
     readonly SceneObject canvas = SceneObject.Create("Canvas");
 
     public BoxTests() => canvas.Add<Canvas>();

@@ -185,7 +185,7 @@ public sealed class FrameTests : IDisposable
         var told = new List<bool>();
         game.World.Paused += _ => throw new InvalidOperationException("deaf");
         game.World.Paused += told.Add;
-        game.World.TellPaused(true);
+        ((IGame)game.World).Paused(true);
         Assert.Equal([true], told);
         Assert.Single(game.Errors);
     }

@@ -1,0 +1,65 @@
+using SDL;
+
+namespace Engine;
+
+/// <summary>The computer as the game uses it. This one lives in memory and touches nothing; <see cref="DesktopDevice"/> is the real one.</summary>
+public class Device(DeviceInfo info)
+{
+    public DeviceInfo Info => info;
+
+    public Network Network { get; } = new();
+
+    public virtual string Clipboard { get; set; } = "";
+
+    /// <summary>Whether the display stays on while nobody touches anything.</summary>
+    public virtual bool KeepAwake { get; set; }
+
+    /// <summary>The address that was opened last.</summary>
+    public Uri? OpenedAddress { get; private set; }
+
+    /// <summary>Opens a web page or a new mail outside the game. False for every other kind of address, and when nothing can open it.</summary>
+    public bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Warning($"Not an address to open: {address}");
+            return false;
+        }
+        OpenedAddress = uri;
+        return Open(uri);
+    }
+
+    /// <summary>From now on keys are text, for a field at this place of the virtual screen with its caret so far from the left.</summary>
+    public virtual void StartText(Rect field, float caret) { }
+
+    public virtual void StopText() { }
+
+    protected virtual bool Open(Uri address) => true;
+}
+
+/// <summary>For the window's thread.</summary>
+public sealed class DesktopDevice(DeviceInfo info, GameWindow window) : Device(info)
+{
+    public override void StartText(Rect field, float caret) => window.StartText(field, caret);
+
+    public override void StopText() => window.StopText();
+
+    public override string Clipboard
+    {
+        get => SDL3.SDL_GetClipboardText() ?? "";
+        set => SDL3.SDL_SetClipboardText(value);
+    }
+
+    public override bool KeepAwake
+    {
+        get => !SDL3.SDL_ScreenSaverEnabled();
+        set => _ = value ? SDL3.SDL_DisableScreenSaver() : SDL3.SDL_EnableScreenSaver();
+    }
+
+    protected override bool Open(Uri address)
+    {
+        if (SDL3.SDL_OpenURL(address.AbsoluteUri)) return true;
+        Log.Warning($"Nothing opens {address.Scheme} addresses here: {SDL3.SDL_GetError()}");
+        return false;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The machine's sound card. Each sound has a stream of its own, which SDL converts and mixes on its own thread.</summary>
+public sealed unsafe class SdlSoundDevice : ISoundDevice
+{
+    const int Rate = 48000;
+
+    // A loop is topped up every frame; this much lies ahead, so that a slow frame is not heard.
+    const int AheadBytes = 4 * Rate * 4;
+
+    static readonly SDL_AudioSpec Format = new() { format = SDL_AUDIO_S16, channels = 2, freq = Rate };
+
+    readonly SDL_AudioDeviceID id;
+
+    SdlSoundDevice(SDL_AudioDeviceID id) => this.id = id;
+
+    /// <summary>Null, and one line in the log, on a machine that can't play sounds.</summary>
+    public static SdlSoundDevice? Open()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            Log.Warning($"No sound: {SDL_GetError()}");
+            return null;
+        }
+        var format = Format;
+        var id = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format);
+        if (id != 0) return new SdlSoundDevice(id);
+        Log.Warning($"No sound: {SDL_GetError()}");
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return null;
+    }
+
+    public ISoundChannel Play(short[] samples, bool loop, float volume, float pitch) => new Channel(id, samples, loop, volume, pitch);
+
+    public void Dispose()
+    {
+        SDL_CloseAudioDevice(id);
+        // Frees the streams too.
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    sealed class Channel : ISoundChannel
+    {
+        readonly short[] samples;
+        readonly bool loops;
+        SDL_AudioStream* stream;
+        bool stopped;
+
+        public Channel(SDL_AudioDeviceID device, short[] samples, bool loops, float volume, float pitch)
+        {
+            this.samples = samples;
+            this.loops = loops;
+            var format = Format;
+            stream = SDL_CreateAudioStream(&format, &format);
+            Volume = volume;
+            Pitch = pitch;
+            Queue();
+            if (!loops) SDL_FlushAudioStream(stream);
+            SDL_BindAudioStream(device, stream);
+        }
+
+        public float Volume
+        {
+            set => SDL_SetAudioStreamGain(stream, value);
+        }
+
+        public float Pitch
+        {
+            set => SDL_SetAudioStreamFrequencyRatio(stream, value);
+        }
+
+        public bool Update()
+        {
+            if (stream == null) return false;
+            if (loops && !stopped) Queue();
+            if (SDL_GetAudioStreamQueued(stream) > 0 || SDL_GetAudioStreamAvailable(stream) > 0) return true;
+            SDL_DestroyAudioStream(stream);
+            stream = null;
+            return false;
+        }
+
+        /// <summary>Fades within a few milliseconds: a wave that breaks off is heard as a click.</summary>
+        public void Stop()
+        {
+            if (stopped || stream == null) return;
+            stopped = true;
+            SDL_LockAudioStream(stream);
+            var left = SDL_GetAudioStreamQueued(stream) / sizeof(short) % samples.Length;
+            SDL_ClearAudioStream(stream);
+            var rest = samples.AsSpan(samples.Length - left);
+            rest = rest[..Math.Min(rest.Length, Rate / 50)];
+            var fading = new short[rest.Length];
+            for (var i = 0; i < rest.Length; i++) fading[i] = (short)(rest[i] * (rest.Length - i) / rest.Length);
+            fixed (short* data = fading) SDL_PutAudioStreamData(stream, (nint)data, fading.Length * sizeof(short));
+            SDL_FlushAudioStream(stream);
+            SDL_UnlockAudioStream(stream);
+        }
+
+        void Queue()
+        {
+            while (SDL_GetAudioStreamQueued(stream) < AheadBytes && Put() && loops) { }
+        }
+
+        /// <summary>The samples are pinned and outlive the stream, so SDL reads them in place.</summary>
+        bool Put() => SDL_PutAudioStreamDataNoCopy(stream, Marshal.UnsafeAddrOfPinnedArrayElement(samples, 0), samples.Length * sizeof(short), null, 0);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Engine;
+
+/// <summary>One playing of a clip. It can be held on to, changed and stopped; when it is over, changes do nothing.</summary>
+public sealed class SoundVoice
+{
+    readonly SoundPlayer player;
+    ISoundChannel? channel;
+    double heard, since;
+    float volume, pitch;
+    bool muted, stopped;
+
+    internal SoundVoice(SoundPlayer player, SoundClip clip, bool loops, bool isMusic, float volume, float pitch, bool muted)
+    {
+        this.player = player;
+        Clip = clip;
+        Loops = loops;
+        IsMusic = isMusic;
+        this.volume = volume;
+        this.pitch = pitch;
+        this.muted = muted;
+        since = player.Now;
+    }
+
+    public SoundClip Clip { get; }
+    public bool Loops { get; }
+    public bool IsMusic { get; }
+
+    /// <summary>Also without a sound card: the clip's length decides, not the card.</summary>
+    public bool IsPlaying => !stopped && (Loops || Position < Clip.Length);
+
+    /// <summary>Seconds of the clip that were heard.</summary>
+    public double Position => heard + (player.Now - since) * pitch;
+
+    public float Volume
+    {
+        get => volume;
+        set
+        {
+            volume = value;
+            ApplyVolume();
+        }
+    }
+
+    public float Pitch
+    {
+        get => pitch;
+        set
+        {
+            (heard, since) = (Position, player.Now);
+            pitch = Math.Clamp(value, 0.1f, 10);
+            if (channel is not null) channel.Pitch = pitch;
+        }
+    }
+
+    public bool Muted
+    {
+        get => muted;
+        set
+        {
+            muted = value;
+            ApplyVolume();
+        }
+    }
+
+    public void Stop()
+    {
+        stopped = true;
+        channel?.Stop();
+    }
+
+    /// <summary>For good: the device is about to close.</summary>
+    internal void End()
+    {
+        stopped = true;
+        channel = null;
+    }
+
+    float Audible => muted || IsMusic && player.Paused ? 0 : volume;
+
+    internal void ApplyVolume()
+    {
+        if (channel is not null) channel.Volume = Audible;
+    }
+
+    /// <summary>Starts the sound as soon as its samples are made; false when there is nothing left to do for it.</summary>
+    internal bool Update(ISoundDevice? device)
+    {
+        if (channel is not null) return channel.Update() || IsPlaying;
+        if (device is null || !IsPlaying) return IsPlaying;
+        if (Clip.NextTake() is { } samples) channel = device.Play(samples, Loops, Audible, pitch);
+        return true;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Engine.Tests;
+
+public sealed class FileTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void A_file_is_replaced_whole_or_not_at_all()
+    {
+        var path = folder["cache/levels/7"];
+        SafeFile.Write(path, "old");
+        SafeFile.Write(path, "new");
+        Assert.Equal("new", File.ReadAllText(path));
+
+        Directory.CreateDirectory(folder["taken/inside"]);
+        Assert.ThrowsAny<SystemException>(() => SafeFile.Write(folder["taken"], "no file can be here"));
+        Assert.Empty(Directory.GetFiles(folder.Path));
+
+        if (OperatingSystem.IsWindows()) return;
+        Assert.Equal("UserWrite, UserRead", File.GetUnixFileMode(path).ToString());
+        Assert.Equal("UserExecute, UserWrite, UserRead", File.GetUnixFileMode(folder["cache"]).ToString());
+    }
+
+    [Fact]
+    public void Two_games_never_share_their_data()
+    {
+        var root = folder["data"];
+        using (new DataFolder(root)) Assert.Throws<IOException>(() => new DataFolder(root));
+        File.WriteAllText(Path.Combine(root, "a.unfinished"), "left by a killed game");
+        using var data = new DataFolder(root);
+        SafeFile.Write(data.PathOf("levels/2.json"), "2");
+        SafeFile.Write(data.PathOf("levels/1.json"), "1");
+        Assert.Equal([data.PathOf("levels/1.json"), data.PathOf("levels/2.json")], data.Files("levels", "*.json"));
+        Assert.Equal(["in-use"], data.Files().Select(Path.GetFileName));
+        Assert.Empty(data.Files("missing"));
+        Assert.NotNull(data.LastWriteUtc("levels/1.json"));
+        Assert.Null(data.LastWriteUtc("levels/3.json"));
+    }
+
+    [Theory]
+    [InlineData("../other")]
+    [InlineData("levels/../../other")]
+    [InlineData("/etc/passwd")]
+    public void No_name_leads_out_of_the_data_folder(string name)
+    {
+        using var data = new DataFolder(folder["data"]);
+        Assert.Throws<ArgumentException>(() => data.PathOf(name));
+    }
+
+    [Fact]
+    public void A_full_disk_is_told_from_other_failures()
+    {
+        Assert.False(SafeFile.IsDiskFull(new FileNotFoundException()));
+        if (!OperatingSystem.IsLinux()) return;
+        var failure = Assert.Throws<IOException>(() =>
+        {
+            using var full = new FileStream("/dev/full", FileMode.Open, FileAccess.Write, FileShare.ReadWrite, 0);
+            full.WriteByte(1);
+        });
+        Assert.True(SafeFile.IsDiskFull(failure));
+        Assert.True(SafeFile.IsDiskFull(new InvalidOperationException("saving", failure)));
+    }
+}

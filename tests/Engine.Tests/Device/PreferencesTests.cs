@@ -1,0 +1,97 @@
+namespace Engine.Tests;
+
+public sealed class PreferencesTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+
+    string Path => folder["preferences"];
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void Values_keep_their_kind_and_outlive_the_game()
+    {
+        using (var preferences = new Preferences(Path))
+        {
+            preferences.Set("name", "زهرة 😀");
+            preferences.Set("lives", -5);
+            preferences.Set("gone", 1);
+            Assert.Equal(-5, preferences.GetInt("lives"));
+            preferences.Delete("gone");
+        }
+        using var again = new Preferences(Path);
+        Assert.Equal("زهرة 😀", again.GetText("name"));
+        Assert.Equal(-5, again.GetInt("lives"));
+        Assert.Equal("none", again.GetText("lives", "none"));
+        Assert.Equal(7, again.GetInt("name", 7));
+        Assert.False(again.Has("gone"));
+        Assert.Equal("", again.GetText("gone"));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path));
+    }
+
+    [Fact]
+    public void Wherever_a_save_breaks_off_the_last_whole_one_counts()
+    {
+        // What a flush leaves on disk is a prefix of the file, so every moment at which the game can die is a length.
+        var saved = new List<(long Length, string State)> { (0, "||") };
+        using (var preferences = new Preferences(Path))
+        {
+            for (var level = 1; level <= 4; level++)
+            {
+                preferences.Set("level", level);
+                preferences.Set("board", new string('x', level * 3));
+                if (level == 3) preferences.DeleteAll();
+                if (level == 3) preferences.Set("fresh", "yes");
+                preferences.Flush();
+                saved.Add((new FileInfo(Path).Length, State(preferences)));
+            }
+        }
+        var whole = File.ReadAllBytes(Path);
+        Assert.Equal(saved[^1].Length, whole.Length);
+        for (var length = 0; length <= whole.Length; length++)
+        {
+            File.WriteAllBytes(Path, whole[..length]);
+            var expected = saved.Last(save => save.Length <= length).State;
+            using (var preferences = new Preferences(Path))
+            {
+                Assert.Equal(expected, State(preferences));
+                preferences.Set("after", length);
+            }
+            using var again = new Preferences(Path);
+            Assert.Equal(expected, State(again));
+            Assert.Equal(length, again.GetInt("after", -1));
+        }
+
+        static string State(Preferences p) => $"{(p.Has("level") ? p.GetInt("level") : "")}|{p.GetText("board")}|{p.GetText("fresh")}";
+    }
+
+    [Fact]
+    public void The_file_shrinks_to_what_it_holds()
+    {
+        using (var preferences = new Preferences(Path))
+        {
+            preferences.Set("kept", 1);
+            for (var save = 0; save < 400; save++)
+            {
+                preferences.Set("board", new string((char)('a' + save % 26), 1000));
+                preferences.Flush();
+            }
+        }
+        using (new Preferences(Path))
+            Assert.InRange(new FileInfo(Path).Length, 1000, 1100);
+        using var again = new Preferences(Path);
+        Assert.Equal(new string('j', 1000), again.GetText("board"));
+        Assert.Equal(1, again.GetInt("kept"));
+    }
+
+    [Fact]
+    public void A_foreign_file_is_kept_aside()
+    {
+        File.WriteAllText(Path, "something else entirely");
+        using var preferences = new Preferences(Path);
+        preferences.Set("a", 1);
+        Assert.True(preferences.Flush());
+        Assert.Equal("something else entirely", File.ReadAllText(Path + ".damaged"));
+    }
+}
