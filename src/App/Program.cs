@@ -1,4 +1,7 @@
 using Engine;
+using WordSort;
+
+if (args is ["shot", ..]) return Shots.Draw(args[1..]);
 
 // The region is the player's only until the game sets its own culture.
 var info = new DeviceInfo("Word Sort", "wordsort", "0.1.0");
@@ -12,6 +15,7 @@ using var world = new World(new WorldSettings
 });
 world.Scenes.Load("Demo");
 new GameLoop(window, world).Run();
+return 0;
 
 // A development build reads the files that people edit, and shows their changes at once.
 static string[] AssetFolders()

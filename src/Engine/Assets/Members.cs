@@ -47,8 +47,8 @@ static class ComponentTypes
             var loaded = AppDomain.CurrentDomain.GetAssemblies();
             if (loaded.Length != assemblies)
             {
-                assemblies = loaded.Length;
                 all = Collect(loaded);
+                assemblies = AppDomain.CurrentDomain.GetAssemblies().Length;
             }
         }
         if (all.TryGetValue(name, out type)) known[name] = type;
@@ -58,14 +58,24 @@ static class ComponentTypes
     static Dictionary<string, Type> Collect(Assembly[] loaded)
     {
         var engine = typeof(Component).Assembly;
+        var users = new HashSet<Assembly> { engine };
+        foreach (var assembly in loaded) AddUsers(assembly);
         var found = new Dictionary<string, Type>();
-        foreach (var assembly in loaded)
+        foreach (var assembly in users)
         {
-            if (assembly != engine && assembly.GetReferencedAssemblies().All(other => other.Name != engine.GetName().Name)) continue;
             foreach (var type in assembly.GetTypes())
                 if (!type.IsAbstract && type.IsSubclassOf(typeof(Component)) && !found.TryAdd(type.Name, type))
                     Log.Error($"Templates can't tell {type.FullName} from {found[type.Name].FullName}");
         }
         return found;
+
+        // Also those that nobody has called yet and that are therefore not loaded.
+        void AddUsers(Assembly assembly)
+        {
+            var references = assembly.GetReferencedAssemblies();
+            if (references.All(other => other.Name != engine.GetName().Name) || !users.Add(assembly)) return;
+            foreach (var other in references)
+                if (File.Exists(Path.Combine(AppContext.BaseDirectory, other.Name + ".dll"))) AddUsers(Assembly.Load(other));
+        }
     }
 }

@@ -53,7 +53,7 @@ public sealed class Template
     {
         var building = new TemplateBuild();
         var root = building.Add(Root, null);
-        building.SetValues(root);
+        building.SetValues();
         World.Current.Assets.Watch?.Note(this, root);
         return root;
     }

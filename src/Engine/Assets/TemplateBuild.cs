@@ -3,19 +3,32 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>Where the references of one file begin.</summary>
+sealed record TemplateScope(string File, SceneObject Root, TemplateScope? Above)
+{
+    public static TemplateScope? Enter(TemplateScope? scope, NodePlan plan, SceneObject node)
+    {
+        foreach (var file in plan.RootOf) scope = new(file, node, scope);
+        return scope;
+    }
+
+    public SceneObject RootFor(string file) => Above == null || File == file ? Root : Above.RootFor(file);
+}
+
 /// <summary>Makes one copy of a template: first all objects and components, then their values, which may point to any of them.</summary>
 sealed class TemplateBuild
 {
-    readonly List<(object Target, Type Type, ComponentPlan Plan)> unset = [];
+    readonly List<(Component Target, ComponentPlan Plan, TemplateScope Scope)> unset = [];
 
-    public SceneObject Add(NodePlan plan, SceneObject? parent)
+    public SceneObject Add(NodePlan plan, SceneObject? parent, TemplateScope? scope = null)
     {
         var node = new SceneObject(plan.Name);
         if (parent != null) node.Attach(parent, keepWorld: false);
+        scope = TemplateScope.Enter(scope, plan, node);
         foreach (var setting in plan.Settings) Place(node, setting);
         foreach (var component in plan.Components)
-            if (AddComponent(node, component) is { } added) unset.Add((added, added.GetType(), component));
-        foreach (var child in plan.Children) Add(child, node);
+            if (AddComponent(node, component) is { } added) unset.Add((added, component, scope!));
+        foreach (var child in plan.Children) Add(child, node, scope);
         return node;
     }
 
@@ -26,13 +39,14 @@ sealed class TemplateBuild
         return null;
     }
 
-    public void SetValues(SceneObject root)
+    public void SetValues()
     {
-        foreach (var (target, type, plan) in unset) SetValues(target, type, plan, root);
+        foreach (var (target, plan, scope) in unset) SetValues(target, plan, scope);
     }
 
-    public static void SetValues(object target, Type type, ComponentPlan plan, SceneObject root)
+    public static void SetValues(object target, ComponentPlan plan, TemplateScope scope)
     {
+        var type = target.GetType();
         foreach (var setting in plan.Settings)
         {
             if (Member.Find(type, setting.Name) is not { } member)
@@ -42,7 +56,7 @@ sealed class TemplateBuild
             }
             try
             {
-                member.Set(target, Value(member.Type, setting, root));
+                member.Set(target, Value(member.Type, setting, scope.RootFor(setting.File)));
             }
             catch (FormatException wrong) { setting.Report($"{setting.Name}: {wrong.Message}"); }
             catch (Exception failure) { setting.Report($"{setting.Name}: {(failure.InnerException ?? failure).Message}"); }
@@ -58,7 +72,7 @@ sealed class TemplateBuild
             foreach (var entry in plans)
             {
                 var made = Activator.CreateInstance(element)!;
-                SetValues(made, element, entry, root);
+                SetValues(made, entry, scope);
                 entries.Add(made);
             }
             member.Set(target, ValueReader.ToList(member.Type, element, entries));

@@ -4,9 +4,9 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>A value as it stands in a file, and once it was read, as what it means.</summary>
-sealed class Setting(string name, string text, string place)
+sealed class Setting(XAttribute written, string file)
 {
-    public readonly string Name = name, Text = text, Place = place;
+    public readonly string Name = written.Name.LocalName, Text = written.Value, File = file, Place = ComponentPlan.PlaceOf(written, file);
     public object? Value;
     public bool IsRead;
 
@@ -24,7 +24,7 @@ sealed class ComponentPlan
     {
         TypeName = element.Name.LocalName;
         Place = PlaceOf(element, file);
-        Settings = [.. element.Attributes().Select(attribute => new Setting(attribute.Name.LocalName, attribute.Value, PlaceOf(attribute, file)))];
+        Settings = [.. element.Attributes().Select(attribute => new Setting(attribute, file))];
         Lists = [.. element.Elements().Select(list => (list.Name.LocalName, list.Elements().Select(entry => new ComponentPlan(entry, file)).ToList()))];
     }
 
@@ -54,10 +54,14 @@ sealed class NodePlan
     public readonly List<Setting> Settings = [];
     public readonly List<ComponentPlan> Components = [];
     public readonly List<NodePlan> Children = [];
+
+    /// <summary>The files whose root this is: what they point to is found from here.</summary>
+    public readonly List<string> RootOf = [];
     readonly int inheritedChildren, inheritedComponents;
 
     public NodePlan(XElement element, string file, string? name = null)
     {
+        if (name != null) RootOf.Add(file);
         Name = element.Attribute("name")?.Value ?? name ?? "Node";
         if (element.Attribute("template")?.Value is { } path)
         {
@@ -66,12 +70,13 @@ sealed class NodePlan
                 Settings.AddRange(template.Root.Settings);
                 Components.AddRange(template.Root.Components);
                 Children.AddRange(template.Root.Children);
+                RootOf.AddRange(template.Root.RootOf);
             }
             else Template.Report($"{ComponentPlan.PlaceOf(element, file)}: there is no template \"{path}\"");
         }
         (inheritedChildren, inheritedComponents) = (Children.Count, Components.Count);
         var own = element.Attributes().Where(attribute => attribute.Name.LocalName is not ("name" or "template"))
-            .Select(attribute => new Setting(attribute.Name.LocalName, attribute.Value, ComponentPlan.PlaceOf(attribute, file))).ToList();
+            .Select(attribute => new Setting(attribute, file)).ToList();
         Settings = ComponentPlan.Merge(Settings, own);
         foreach (var part in element.Elements())
         {
@@ -86,6 +91,7 @@ sealed class NodePlan
         Settings = ComponentPlan.Merge(below.Settings, above.Settings);
         Components.AddRange(below.Components);
         Children.AddRange(below.Children);
+        RootOf.AddRange([.. below.RootOf, .. above.RootOf]);
         (inheritedChildren, inheritedComponents) = (Children.Count, Components.Count);
         foreach (var component in above.Components) Lay(component);
         foreach (var child in above.Children) Lay(child);

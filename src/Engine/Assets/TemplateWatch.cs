@@ -38,12 +38,13 @@ sealed class TemplateWatch : IDisposable
             var before = template.Root;
             template.Read();
             foreach (var (owner, copy) in copies)
-                if (owner == template && copy.TryGetTarget(out var node)) Update(node, before, template.Root, node);
+                if (owner == template && copy.TryGetTarget(out var node)) Update(node, before, template.Root, null);
         }
     }
 
-    static void Update(SceneObject node, NodePlan before, NodePlan after, SceneObject root)
+    static void Update(SceneObject node, NodePlan before, NodePlan after, TemplateScope? scope)
     {
+        scope = TemplateScope.Enter(scope, after, node);
         foreach (var setting in Changed(before.Settings, after.Settings)) TemplateBuild.Place(node, setting);
         foreach (var component in before.Components.Where(old => after.Components.All(other => other.TypeName != old.TypeName)))
             Find(node, component)?.Destroy();
@@ -51,7 +52,7 @@ sealed class TemplateWatch : IDisposable
         {
             var old = before.Components.Find(other => other.TypeName == component.TypeName);
             if ((old == null ? TemplateBuild.AddComponent(node, component) : Find(node, component)) is not { } live) continue;
-            TemplateBuild.SetValues(live, live.GetType(), old == null ? component : component.With(Changed(old.Settings, component.Settings)), root);
+            TemplateBuild.SetValues(live, old == null ? component : component.With(Changed(old.Settings, component.Settings)), scope!);
         }
         var taken = new List<SceneObject>();
         var gone = new List<NodePlan>(before.Children);
@@ -60,22 +61,22 @@ sealed class TemplateWatch : IDisposable
             var old = gone.Find(other => other.Name == child.Name);
             var live = old == null ? null : node.Children.FirstOrDefault(other => other.Name == child.Name && !taken.Contains(other));
             if (old != null) gone.Remove(old);
-            if (live != null) Update(live, old!, child, root);
-            else if (old == null) live = AddChild(node, child, root);
+            if (live != null) Update(live, old!, child, scope);
+            else if (old == null) live = AddChild(node, child, scope!);
             if (live != null) taken.Add(live);
         }
         foreach (var child in gone) node.Children.FirstOrDefault(other => other.Name == child.Name && !taken.Contains(other))?.Destroy();
     }
 
-    static SceneObject AddChild(SceneObject parent, NodePlan plan, SceneObject root)
+    static SceneObject AddChild(SceneObject parent, NodePlan plan, TemplateScope scope)
     {
         // In its place but switched off, so that its references are found and no hook runs before its values are set.
         var building = new TemplateBuild();
-        var child = building.Add(plan, null);
+        var child = building.Add(plan, null, scope);
         var active = child.ActiveSelf;
         child.ActiveSelf = false;
         child.SetParent(parent);
-        building.SetValues(root);
+        building.SetValues();
         child.ActiveSelf = active;
         return child;
     }

@@ -82,7 +82,7 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void A_node_lays_its_own_values_over_those_of_its_template()
     {
-        Write("Button", """<Node size="100 50"><Holder text="?" number="1"/><Node name="Label" size="10 10"/><Node name="Icon"/></Node>""");
+        Write("Button", """<Node size="100 50"><Holder text="?" number="1" nodes="@;@Label"/><Node name="Label" size="10 10"/><Node name="Icon"/></Node>""");
         Write("Ok", """<Node template="Button"><Node name="Label"><Holder text="OK"/></Node></Node>""");
         Write("Window", """
             <Node>
@@ -96,6 +96,8 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(["yes", "twin", "twin"], window.Children.Select(child => child.Name));
         Assert.Equal(["Label", "Icon", "More"], yes.Children.Select(child => child.Name));
         Assert.Equal(("yes", 1f, new Vector2(100, 50)), (yes.Get<Holder>()!.Text, yes.Get<Holder>()!.Number, yes.Box.SizeDelta));
+        // What a template points to is found in the copy, not in the window around it.
+        Assert.Equal([yes, yes.Find("Label")!], yes.Get<Holder>()!.Nodes);
         Assert.Equal(("OK", new Vector2(10, 10)), (yes.Find<Holder>("Label")!.Text, yes.Find("Label")!.Box.SizeDelta));
     }
 

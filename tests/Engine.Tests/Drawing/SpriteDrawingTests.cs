@@ -92,7 +92,7 @@ public sealed class SpriteDrawingTests : IDisposable
     [InlineData(ImageType.Filled, 24, 12, .5f)]
     public void AnImageLooksTheSameWhenItIsDrawnWithAMesh(ImageType type, int width, int height, float amount)
     {
-        using var game = new Headless(new() { Screen = new() { Width = 200, Height = 150 } });
+        using var game = new Headless(new() { Screen = new VirtualScreen(200, 150) });
         var canvas = SceneObject.Create("canvas").Add<Canvas>();
         canvas.Reference = new(200, 150);
         var image = SceneObject.Create("image", canvas.Owner).Add<Image>();

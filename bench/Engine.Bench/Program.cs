@@ -1,0 +1,79 @@
+// dotnet run -c Release --project bench/Engine.Bench
+// What the scene costs on top of plain drawing, and what it costs when nothing happens. Times are medians of one run, so compare them with each other.
+using System.Diagnostics;
+using Engine;
+using SkiaSharp;
+
+const int Rounds = 300;
+using var game = new Headless();
+var world = game.World;
+var canvas = SceneObject.Create("Canvas");
+canvas.Add<Canvas>();
+using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
+surface.Canvas.Scale(0.5f);
+
+// A board: one picture over the whole screen, and 30 tiles with a word and its shadow.
+var wall = SceneObject.Create("wall", canvas);
+wall.Box.Stretch();
+wall.Add<Image>().Sprite = world.Assets.Sprite("scenery/wall");
+for (var i = 0; i < 30; i++)
+{
+    var tile = SceneObject.Create("tile", canvas);
+    (tile.Box.SizeDelta, tile.Box.AnchoredPosition) = (new(200, 150), new(-420 + i % 5 * 210, 700 - i / 5 * 200));
+    var plate = tile.Add<Image>();
+    (plate.Sprite, plate.Type) = (world.Assets.Sprite("parts/tile-normal"), ImageType.Sliced);
+    var word = SceneObject.Create("word", tile);
+    word.Box.Stretch();
+    var text = word.Add<Text>();
+    (text.Content, text.ShadowColor, text.ShadowOffset) = ("Word " + i, Color.Black, new(0, -3));
+}
+for (var i = 0; i < 5; i++) Draw();
+using var recorder = new SKPictureRecorder();
+var recording = recorder.BeginRecording(SKRect.Create(540, 1202));
+recording.Scale(0.5f);
+world.Draw(recording, 0.5f);
+using var calls = recorder.EndRecording();
+
+using var plain = SKSurface.Create(new SKImageInfo(540, 1202));
+var bare = Median(() => plain.Canvas.DrawPicture(calls));
+Report("the same calls on a bare canvas", bare);
+Report("board of 30 tiles drawn", Median(Draw), bare, "x");
+Report("board standing still, a frame", Median(() => game.World.Frame(1 / 60.0, [])));
+Allocated("board standing still", () => game.World.Frame(1 / 60.0, []));
+Allocated("board drawn again", Draw);
+
+for (var i = 0; i < 2000; i++) SceneObject.Create("idle", canvas).Add<Image>().Color = Color.Clear;
+game.Step(3);
+Report("2,000 idle objects more, a frame", Median(() => game.World.Frame(1 / 60.0, [])));
+
+var boxes = Enumerable.Range(0, 200).Select(_ => SceneObject.Create("moving").Box).ToArray();
+foreach (var box in boxes) box.MoveAnchored(new System.Numerics.Vector2(100, 100), 1).Loop(-1, LoopKind.BackAndForth);
+game.Step(3);
+Report("200 tweens, a frame", Median(() => game.World.Frame(1 / 60.0, [])));
+Allocated("200 tweens", () => game.World.Frame(1 / 60.0, []));
+
+void Draw() => world.Draw(surface.Canvas, 0.5f);
+
+static void Report(string what, double time, double against = 0, string sign = "") =>
+    Console.WriteLine($"{what,-34} {time,7:0.000} ms{(against > 0 ? $"  {time / against:0.00} {sign}" : "")}");
+
+static void Allocated(string what, Action work)
+{
+    work();
+    var before = GC.GetAllocatedBytesForCurrentThread();
+    for (var i = 0; i < 100; i++) work();
+    Console.WriteLine($"{what,-34} {(GC.GetAllocatedBytesForCurrentThread() - before) / 100,7} bytes");
+}
+
+static double Median(Action work)
+{
+    var times = new double[Rounds];
+    for (var round = 0; round < Rounds; round++)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        times[round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+    Array.Sort(times);
+    return times[Rounds / 2];
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. A plain name is a scene.</summary>
+static class Shots
+{
+    static readonly Dictionary<string, Action<Headless>> known = new()
+    {
+        ["demo"] = game => game.World.Scenes.Load("Demo"),
+        ["demo-popup"] = game =>
+        {
+            game.World.Scenes.Load("Demo");
+            game.Step();
+            game.Tap("Canvas/TopBar/Settings");
+        },
+    };
+
+    public static int Draw(IEnumerable<string> names)
+    {
+        var failures = 0;
+        foreach (var name in names.DefaultIfEmpty("demo"))
+        {
+            using var game = new Headless();
+            if (known.TryGetValue(name, out var prepare)) prepare(game);
+            else game.World.Scenes.Load(name);
+            game.Run(1);
+            var file = Path.Combine("artifacts", name + ".png");
+            game.Save(file);
+            Console.WriteLine(file);
+            foreach (var error in game.Errors)
+            {
+                Console.Error.WriteLine(error);
+                failures++;
+            }
+        }
+        return failures == 0 ? 0 : 1;
+    }
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>
+/// The word on a tile: as large as it can be read, never cut. It shrinks a little, then takes the condensed letters, which
+/// shrink further; two words stand on two lines.
+/// </summary>
+public class TileWord : Text
+{
+    const float Room = 206, Largest = 46, Smallest = 40, SmallestCondensed = 30, OfTwoLines = 41;
+    const string Letters = "Open Sans SemiCondensed", CondensedLetters = "Open Sans Condensed";
+
+    protected override string Shown => Content.Replace(' ', '\n');
+
+    public override string Content
+    {
+        get => base.Content;
+        set
+        {
+            base.Content = value;
+            Fit();
+        }
+    }
+
+    void Fit()
+    {
+        var largest = Content.Contains(' ') ? OfTwoLines : Largest;
+        var settings = Settings with { Font = Letters, Size = largest, Wrap = false, LineHeight = 1.06f };
+        var size = largest * Room / Math.Max(Room, Width(settings));
+        if (size < Smallest)
+        {
+            settings = settings with { Font = CondensedLetters };
+            size = Math.Max(SmallestCondensed, largest * Room / Math.Max(Room, Width(settings)));
+        }
+        Settings = settings with { Size = MathF.Floor(size) };
+    }
+
+    float Width(TextSettings settings) => new TextLayout(Shown, settings).PreferredWidth;
+}
