@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public sealed class ParticlesTests : IDisposable
 {
-    readonly Headless game = new(new() { Screen = new Screen(200, 200), Dice = new Dice(1) });
+    readonly Headless game = new(new() { Screen = new(200, 200), Dice = new Dice(1) });
     readonly SceneObject canvas = SceneObject.Create("Canvas");
 
     public ParticlesTests() => canvas.Add<Canvas>().Reference = new(200, 200);
