@@ -78,6 +78,19 @@ public sealed class Assets(params string[] folders) : IDisposable
         }
     }
 
+    /// <summary>Several copies, one a frame; none when there is no such template.</summary>
+    public async Task<SceneObject[]> InstantiateAsync(string path, int count, SceneObject? parent = null)
+    {
+        if (await TemplateAsync(path) is not { } template) return [];
+        var copies = new SceneObject[count];
+        for (var i = 0; i < count; i++)
+        {
+            if (i > 0) await Task.Yield();
+            copies[i] = template.Instantiate(parent.OrNull());
+        }
+        return copies;
+    }
+
     public SKRuntimeEffect? Shader(string name)
     {
         if (shaders.TryGetValue(name, out var known)) return known;
