@@ -52,6 +52,29 @@ game.Step(3);
 Report("200 tweens, a frame", Median(() => game.World.Frame(1 / 60.0, [])));
 Allocated("200 tweens", () => game.World.Frame(1 / 60.0, []));
 
+world.Tweens.KillAll();
+foreach (var box in boxes[..30])
+{
+    var animator = box.Owner.Add<Animator>();
+    animator.Animations.Add(Animation.Parse("Clips/Pop"));
+    animator.Play("Pop", loop: true);
+}
+game.Step(3);
+Report("30 animations, a frame", Median(() => game.World.Frame(1 / 60.0, [])));
+Allocated("30 animations", () => game.World.Frame(1 / 60.0, []));
+
+foreach (var box in boxes) box.Owner.Destroy();
+var before = Median(Draw);
+var effect = new SceneObject("effect");
+effect.Box.SizeDelta = new(1000, 2000);
+var particles = effect.Add<Particles>();
+(particles.Sprites, particles.Place) = ([world.Assets.Sprite("parts-effects/paper")!], BirthPlace.Box);
+(particles.Rate, particles.Loop, particles.Spin, particles.Speed) = (300, true, new(-90, 90), new(50, 200));
+effect.SetParent(canvas);
+game.Step(120);
+Report("300 particles, a frame", Median(() => game.World.Frame(1 / 60.0, [])));
+Report("300 particles drawn on the board", Median(Draw), before, "x the board");
+
 // A list of 10,000 rows in place of the board, flying past at three screens a second.
 canvas.Destroy();
 canvas = SceneObject.Create("Canvas");

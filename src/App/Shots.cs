@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. A plain name is a scene.</summary>
+/// <summary>Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. Other names are templates or scenes.</summary>
 static class Shots
 {
     static readonly Dictionary<string, Action<Headless>> known = new()
@@ -37,9 +37,9 @@ static class Shots
         {
             using var game = new Headless();
             if (known.TryGetValue(name, out var prepare)) prepare(game);
-            else game.World.Scenes.Load(name);
+            else if (game.World.Assets.Instantiate(name) == null) game.World.Scenes.Load(name);
             game.Run(1);
-            var file = Path.Combine("artifacts", name + ".png");
+            var file = Path.Combine("artifacts", Path.GetFileName(name) + ".png");
             game.Save(file);
             Console.WriteLine(file);
             foreach (var error in game.Errors)

@@ -16,6 +16,9 @@ public sealed record DeviceInfo(string ProductName, string ApplicationId, string
 
     public string Model { get; init; } = ReadModel();
 
+    /// <summary>The system's own mark of this computer, empty when it has none. It tells who somebody is: never send or show it as it is.</summary>
+    public string UniqueId { get; init; } = ReadUniqueId();
+
     public string OperatingSystem { get; init; } = RuntimeInformation.OSDescription;
 
     /// <summary>Two capital letters; "US" when the system names no region.</summary>
@@ -29,18 +32,23 @@ public sealed record DeviceInfo(string ProductName, string ApplicationId, string
 
     static string ReadModel()
     {
-        const string Unknown = "Computer";
+        const string Product = "/sys/devices/virtual/dmi/id/product_name";
+        var model = ReadFromSystem(Product, @"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemProductName");
+        return model != "" ? model : System.OperatingSystem.IsMacOS() ? "Mac" : "Computer";
+    }
+
+    static string ReadUniqueId() => ReadFromSystem("/etc/machine-id", @"HKEY_LOCAL_MACHINE\SOFTWARE\Microsoft\Cryptography", "MachineGuid");
+
+    static string ReadFromSystem(string file, string registryKey, string registryName)
+    {
         try
         {
-            if (System.OperatingSystem.IsWindows())
-                return Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemProductName", null) as string ?? Unknown;
-            const string Product = "/sys/devices/virtual/dmi/id/product_name";
-            if (File.Exists(Product)) return File.ReadAllText(Product).Trim();
-            return System.OperatingSystem.IsMacOS() ? "Mac" : Unknown;
+            if (System.OperatingSystem.IsWindows()) return Registry.GetValue(registryKey, registryName, null) as string ?? "";
+            return File.Exists(file) ? File.ReadAllText(file).Trim() : "";
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or System.Security.SecurityException)
         {
-            return Unknown;
+            return "";
         }
     }
 }

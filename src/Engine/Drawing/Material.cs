@@ -46,7 +46,7 @@ public sealed class Material(string shader)
         var uniforms = new SKRuntimeEffectUniforms(effect);
         if (uniforms.Contains("size")) uniforms["size"] = new[] { size.X, size.Y };
         foreach (var (name, value) in values)
-            if (uniforms.Contains(name)) uniforms[name] = value;
+            if (uniforms.Contains(name)) uniforms[name] = value.Length == 1 ? value[0] : value;
         var children = new SKRuntimeEffectChildren(effect) { ["picture"] = picture };
         return effect.ToShader(uniforms, children);
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A component that places or sizes boxes. Asked for the width first, then, when all widths stand, for the height.</summary>

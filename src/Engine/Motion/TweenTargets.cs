@@ -56,7 +56,8 @@ public static class TweenTargets
             var span = lengths[leg] - lengths[leg - 1];
             // Eases that overshoot go on along the last line.
             box.WorldPosition = span == 0 ? way[leg] : Vector3.Lerp(way[leg - 1], way[leg], (at - lengths[leg - 1]) / span);
-        }, 1, seconds, float.Lerp) { Target = box, Life = box.Owner };
+        }, 1, seconds, float.Lerp)
+        { Target = box, Life = box.Owner };
     }
 
     public static ValueTween<Vector3> ScaleTo(this Box box, Vector3 to, float seconds) => To(box, () => box.Scale, value => box.Scale = value, to, seconds);

@@ -172,6 +172,9 @@ public sealed class SceneObject : EngineObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
+    /// <summary>By the name of the component's type; null when there is no such type.</summary>
+    public Component? GetOrAdd(string typeName) => ComponentTypes.Find(typeName) is { } type ? Get(type) ?? Add(type) : null;
+
     /// <summary>Components here and below, in tree order.</summary>
     public List<T> GetInChildren<T>(bool includeInactive = true) where T : class
     {

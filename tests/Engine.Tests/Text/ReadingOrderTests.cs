@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Text;
-using HarfBuzzSharp;
 using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Engine.Tests;

@@ -1,0 +1,41 @@
+using Google.Protobuf.Reflection;
+using ProtoBuf.Reflection;
+
+// Turns the .proto files below a folder into one C# file: Generator FOLDER OUTPUT
+var (folder, output) = (args[0], args[1]);
+var contracts = new FileDescriptorSet();
+contracts.AddImportPath(folder);
+foreach (var file in Directory.EnumerateFiles(folder, "*.proto", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+    contracts.Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), includeInOutput: true);
+contracts.Process();
+
+var errors = contracts.GetErrors();
+foreach (var error in errors)
+    Console.Error.WriteLine($"{Path.Combine(folder, error.File)}({error.LineNumber},{error.ColumnNumber}): error PROTO: {error.Message}");
+if (errors.Any(error => error.IsError))
+    return 1;
+
+var options = new Dictionary<string, string> { ["listset"] = "yes", ["repeatedaslist"] = "yes" };
+var files = new MessageWriter().Generate(contracts, NameNormalizer.Null, options);
+File.WriteAllText(output, string.Concat(files.Select(file => file.Text)));
+return 0;
+
+/// <summary>The library's C#, with nullable marks on the members that start absent: messages and bytes.</summary>
+class MessageWriter : CSharpCodeGenerator
+{
+    protected override void WriteFileHeader(GeneratorContext ctx, FileDescriptorProto file, ref object state)
+    {
+        ctx.WriteLine("#nullable enable annotations");
+        base.WriteFileHeader(ctx, file, ref state);
+    }
+
+    protected override void WriteField(GeneratorContext ctx, FieldDescriptorProto field, ref object state, OneOfStub[] oneOfs)
+    {
+        var text = ((StringWriter)ctx.Output).GetStringBuilder();
+        var start = text.Length;
+        base.WriteField(ctx, field, ref state, oneOfs);
+        var startsAbsent = field.type is FieldDescriptorProto.Type.TypeMessage or FieldDescriptorProto.Type.TypeBytes;
+        if (startsAbsent && field.label != FieldDescriptorProto.Label.LabelRepeated)
+            text.Replace($" {Escape(field.Name)} {{ get", $"? {Escape(field.Name)} {{ get", start, text.Length - start);
+    }
+}

@@ -1,0 +1,46 @@
+namespace WordSort;
+
+/// <summary>A mark of five bytes, then the AES cipher with the one-byte key over it. Without a password and salt: those of the settings.</summary>
+public static class AESEncryptor
+{
+    internal static ReadOnlySpan<byte> Head => [0x43, 0x41, 0x39, 0x6C, 0x50];
+
+    public static byte[] Encrypt(byte[] bytes, string? password = null, byte[]? salt = null)
+    {
+        var cipher = KeyFor(password, salt).Encrypt(bytes);
+        XorBytes(ref cipher);
+        return [.. Head, .. cipher];
+    }
+
+    public static byte[] Decrypt(byte[] bytes, string? password = null, byte[]? salt = null)
+    {
+        var cipher = StripHeader(ref bytes) ? bytes : [.. bytes];
+        XorBytes(ref cipher);
+        return KeyFor(password, salt).Decrypt(cipher);
+    }
+
+    /// <summary>Fills in what is missing of password and salt from the settings.</summary>
+    public static byte[] EncryptFreshKey(byte[] bytes, string? password = null, byte[]? salt = null) =>
+        Encrypt(bytes, password ?? CryptoSettings.Current.Password, salt ?? CryptoSettings.Current.Salt);
+
+    public static byte[] DecryptFreshKey(byte[] bytes, string? password = null, byte[]? salt = null) =>
+        Decrypt(bytes, password ?? CryptoSettings.Current.Password, salt ?? CryptoSettings.Current.Salt);
+
+    public static bool StripHeader(ref byte[] bytes)
+    {
+        if (bytes.Length <= Head.Length || !bytes.AsSpan().StartsWith(Head)) return false;
+        bytes = bytes[Head.Length..];
+        return true;
+    }
+
+    public static void XorBytes(ref byte[] bytes) => XOREncryptor.Apply(bytes);
+    public static void WriteHeader(Span<byte> bytes) => Head.CopyTo(bytes);
+
+    static AesKey KeyFor(string? password, byte[]? salt)
+    {
+        if (password == null && salt == null) return CryptoSettings.Current.StoreKey;
+        ArgumentNullException.ThrowIfNull(password);
+        ArgumentNullException.ThrowIfNull(salt);
+        return AesKey.Derive(password, salt);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using Messages;
+
+namespace WordSort;
+
+/// <summary>JSON texts of tables, caches and records. Safe on every thread.</summary>
+public static class JsonConvertUtils
+{
+    /// <summary>Reads what people write by hand: names in any case, numbers in quotes, comments and a comma too many.</summary>
+    public static JsonSerializerOptions Options { get; } = new(MessageJson.Options)
+    {
+        IncludeFields = true,
+        PropertyNameCaseInsensitive = true,
+        NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        // These texts never stand in a web page; escapes would make an Arabic text six times as long.
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    /// <exception cref="JsonException">The text is no JSON of a T.</exception>
+    public static T? FromJson<T>(string text) => JsonSerializer.Deserialize<T>(text, Options);
+
+    public static string ToJson<T>(T value) => JsonSerializer.Serialize(value, Options);
+}
+
+/// <summary>Goes by the same rules; for lobby records.</summary>
+public static class JsonSDUtils
+{
+    /// <exception cref="JsonException">The text is no JSON of a T.</exception>
+    public static T? FromJson<T>(string text) => JsonConvertUtils.FromJson<T>(text);
+
+    public static string ToJson<T>(T value) => JsonConvertUtils.ToJson(value);
+}
+
+public static class ObjectToDictionaryHelper
+{
+    public static Dictionary<string, object?> ToObjectDictionary(object? value) =>
+        Members(value).ToDictionary(member => member.Key, member => (object?)member.Value);
+
+    public static Dictionary<string, string?> ToStringDictionary(object? value) =>
+        Members(value).ToDictionary(member => member.Key, member => member.Value?.ToString());
+
+    static JsonObject Members(object? value) => JsonSerializer.SerializeToNode(value, JsonConvertUtils.Options)?.AsObject() ?? [];
+}

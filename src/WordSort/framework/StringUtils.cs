@@ -1,0 +1,7 @@
+namespace WordSort;
+
+public static class StringUtils
+{
+    /// <summary>Builds the text in development builds only.</summary>
+    public static string ConcatIfLogging(params object?[] parts) => Debuger.EnableLog ? string.Concat(parts) : "";
+}

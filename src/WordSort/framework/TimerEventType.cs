@@ -1,0 +1,3 @@
+namespace WordSort;
+
+public enum TimerEventType { None, Once, Repeat }

@@ -1,0 +1,139 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+/// <summary>What lies where on the screen, in a scene of 100 x 100 units.</summary>
+public sealed class SceneDrawingTests : IDisposable
+{
+    static readonly Color red = Color.Parse("#ff0000"), green = Color.Parse("#00ff00"), blue = Color.Parse("#0000ff");
+
+    readonly Headless game = new(new() { Screen = new VirtualScreen(100, 100) });
+    readonly SceneObject canvas = SceneObject.Create("canvas");
+
+    public SceneDrawingTests() => canvas.Add<Canvas>().Reference = new(100, 100);
+
+    public void Dispose() => game.Dispose();
+
+    SceneObject Area(Color color, float x, float y, float size, SceneObject? parent = null)
+    {
+        var node = SceneObject.Create("area", parent ?? canvas);
+        (node.Box.AnchoredPosition, node.Box.SizeDelta) = (new(x, y), new(size));
+        node.Add<Image>().Color = color;
+        return node;
+    }
+
+    /// <summary>Colours at places seen from the middle, y upward.</summary>
+    string Look(params (int X, int Y)[] places)
+    {
+        using var image = game.Draw(1);
+        using var pixels = SKBitmap.FromImage(image);
+        return string.Join(" ", places.Select(place => pixels.GetPixel(50 + place.X, 49 - place.Y)).Select(color =>
+            color == SKColors.Red ? "red" : color == SKColors.Lime ? "green" : color == SKColors.Blue ? "blue" : color == SKColors.Black ? "-" : color.ToString()));
+    }
+
+    [Fact]
+    public void Later_siblings_and_higher_canvases_lie_in_front()
+    {
+        var back = Area(red, 0, 0, 60);
+        Area(green, 10, 10, 20);
+        Assert.Equal("green red -", Look((10, 10), (-20, -20), (40, 40)));
+        back.ToLast();
+        Assert.Equal("red", Look((10, 10)));
+        var front = Area(blue, 10, 10, 20, canvas.Children[0]);
+        front.Box.AnchoredPosition = Vector2.Zero;
+        (front.Add<Canvas>().OverrideOrder, front.Get<Canvas>()!.Order) = (true, 51);
+        Assert.Equal("blue", Look((10, 10)));
+        front.Get<Canvas>()!.Order = -1;
+        Assert.Equal("red", Look((10, 10)));
+    }
+
+    [Fact]
+    public void Clips_cut_also_when_they_are_mirrored_and_turned()
+    {
+        var window = SceneObject.Create("window", canvas);
+        window.Box.SizeDelta = new(40, 20);
+        window.Add<Clip>();
+        Area(red, 15, 0, 30, window);
+        Assert.Equal("red - - -", Look((10, 0), (-10, 0), (25, 0), (10, 12)));
+        window.Box.Scale = new(-1, 1, 1);
+        Assert.Equal("- red", Look((10, 0), (-10, 0)));
+        window.Box.Rotation = new(0, 0, 90);
+        Assert.Equal("red -", Look((0, -10), (0, 10)));
+        // By the painted shape, here a round one.
+        window.Box.Rotation = Vector3.Zero;
+        window.Box.SizeDelta = new(40);
+        window.Add<Image>().Sprite = game.World.Assets.Sprite("parts-screens/disc");
+        (window.Get<Clip>()!.ByGraphic, window.Get<Clip>()!.ShowGraphic) = (true, false);
+        window.Children[0].Box.SizeDelta = new(100);
+        Assert.Equal("red -", Look((0, 0), (18, 18)));
+    }
+
+    [Fact]
+    public void Groups_fade_all_below_them_and_scale_0_hides()
+    {
+        var outer = SceneObject.Create("outer", canvas);
+        outer.Add<Group>().Alpha = 0.5f;
+        var area = Area(red, 0, 0, 40, outer);
+        Assert.Equal("#ff800000", Look((0, 0)));
+        area.Add<Group>().IgnoreParents = true;
+        Assert.Equal("red", Look((0, 0)));
+        outer.Box.Scale = Vector3.Zero;
+        Assert.Equal("-", Look((0, 0)));
+    }
+
+    [Theory]
+    [InlineData(FillMethod.Horizontal, 0, true, "red red - -")]
+    [InlineData(FillMethod.Vertical, 1, true, "red - - red")]
+    [InlineData(FillMethod.Radial360, 2, true, "- - red red")]
+    [InlineData(FillMethod.Radial360, 2, false, "red red - -")]
+    [InlineData(FillMethod.Radial360, 0, true, "red red - -")]
+    [InlineData(FillMethod.Radial180, 0, true, "red red - -")]
+    [InlineData(FillMethod.Radial180, 0, false, "- - red red")]
+    public void A_half_filled_image_shows_its_half(FillMethod method, int origin, bool clockwise, string quarters)
+    {
+        var image = Area(red, 0, 0, 80).Get<Image>()!;
+        (image.Type, image.FillMethod, image.FillOrigin, image.FillClockwise, image.FillAmount) = (ImageType.Filled, method, origin, clockwise, 0.5f);
+        Assert.Equal(quarters, Look((-20, 20), (-20, -20), (20, -20), (20, 20)));
+    }
+
+    sealed class FlipColors : Component, IMeshEffect
+    {
+        public void Change(Mesh mesh)
+        {
+            for (var i = 0; i < mesh.Vertices.Count; i++)
+                mesh.Vertices[i] = mesh.Vertices[i] with { Position = mesh.Vertices[i].Position * 0.5f, Color = green };
+        }
+    }
+
+    [Fact]
+    public void Mesh_effects_and_materials_change_how_a_graphic_looks()
+    {
+        var node = Area(red, 0, 0, 80);
+        node.Add<FlipColors>();
+        Assert.Equal("green -", Look((0, 0), (30, 0)));
+        node.Get<FlipColors>()!.Enabled = false;
+        node.Get<Image>()!.Changed();
+        Assert.Equal("red", Look((30, 0)));
+        var grey = new Material("Grey") { ["strength"] = 1 };
+        node.Get<Image>()!.Material = grey;
+        var look = Look((0, 0));
+        Assert.Empty(game.Errors);
+        Assert.Equal("#ff4c4c4c", look);
+        grey["strength"] = 0;
+        Assert.Equal("red", Look((0, 0)));
+        foreach (var shader in game.World.Assets.List("Shaders/", ".sksl")) Assert.NotNull(game.World.Assets.Shader(shader["Shaders/".Length..]));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_still_picture_is_not_drawn_again()
+    {
+        var node = Area(red, 0, 0, 80);
+        Look((0, 0));
+        game.Step(5);
+        Assert.False(game.World.NeedsDraw);
+        node.Box.AnchoredPosition += Vector2.One;
+        Assert.True(game.World.NeedsDraw);
+    }
+}

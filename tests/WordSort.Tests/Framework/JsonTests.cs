@@ -1,0 +1,78 @@
+using System.Text.Json;
+using Engine;
+using ProtoBuf;
+using wordmsg.game;
+
+namespace WordSort.Tests;
+
+public sealed class JsonTests : IDisposable
+{
+    sealed class Row
+    {
+        public int id = -1;
+        public string Name { get; set; } = "";
+        public Dictionary<int, float[]> Steps { get; init; } = [];
+    }
+
+    sealed record Upload(long Time, GameLevelArchive Archive);
+
+    readonly Headless game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Records_are_read_forgivingly_and_written_briefly()
+    {
+        var row = JsonConvertUtils.FromJson<Row>("""{ "ID": "7", "name": "كلمة", /* by hand */ "steps": { "2": [0.5, 1] }, "more": {}, }""")!;
+        Assert.Equal((7, "كلمة", 0.5f), (row.id, row.Name, row.Steps[2][0]));
+        Assert.Equal("""{"Name":"كلمة","Steps":{"2":[0.5,1]},"id":7}""", JsonSDUtils.ToJson(row));
+        Assert.Throws<JsonException>(() => JsonSDUtils.FromJson<Row>("{}x"));
+        Assert.Throws<JsonException>(() => JsonConvertUtils.FromJson<Row>("{"));
+        Assert.Equal("7", ObjectToDictionaryHelper.ToStringDictionary(row)["id"]);
+    }
+
+    [Fact]
+    public void A_reader_answers_what_is_missing_with_nothing()
+    {
+        var reader = new JsonReader("""{ "a/b": ["x", 2, "3"], "none": null, "n": "-7", "bad": "12a", "yes": "True", "at": "1,2.5,-3" }""");
+        var items = reader.Get("a/b");
+        Assert.Equal((3, "x", 2, 3d, ""), (items.Count, items.ReadStringAt(0), items.ReadIntAt(1), items.ReadDoubleAt(2), items.ReadStringAt(3)));
+        Assert.Null(items.GetAt(3));
+        Assert.Equal((-7, 0, 0, true), (reader.ReadInt("n"), reader.ReadInt("bad"), reader.ReadInt("missing"), reader.ReadBoolen("yes")));
+        Assert.Equal(new System.Numerics.Vector3(1, 2.5f, -3), reader.ReadVector3("at"));
+        Assert.Equal((0, 0), (reader.Get("none").Count, reader.Get("missing").Count));
+        Assert.Empty(game.Errors);
+        Assert.Equal("", reader.Get("missing").ReadString("key"));
+        Assert.Equal(["JsonReader.ReadString() Error key not found key"], game.Errors);
+
+        var written = new JsonReader();
+        written.WriteVector3("v", new(1, 2.5f, 3.14159f));
+        written.WriteReader("items", items);
+        Assert.Equal("""{"v":"1,2.5,3.14","items":["x",2,"3"]}""", written.ToJson());
+    }
+
+    [Fact]
+    public void Records_may_hold_lobby_messages()
+    {
+        var archive = new GameLevelArchive { version = 3, data = new GameLevel { level = 7 } };
+        Extensible.AppendValue(archive, 50, "a field of a newer lobby");
+        var restored = JsonConvertUtils.FromJson<Upload>(JsonConvertUtils.ToJson(new Upload(5, archive)))!;
+        Assert.Equal(Utils.SerializeProto(archive), Utils.SerializeProto(restored.Archive));
+
+        // Names in any case must not make two members of a message one.
+        var messages = typeof(GameLevel).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(IExtensible))).ToArray();
+        Assert.NotEmpty(messages);
+        Assert.All(messages, type => JsonSerializer.Deserialize("{}", type, JsonConvertUtils.Options));
+    }
+
+    [Fact]
+    public void Messages_travel_as_bytes()
+    {
+        var sent = new GameLevel { level = 7 };
+        Assert.Equal(7, Utils.DeserializeProto<GameLevel>(Utils.SerializeProto(sent)).level);
+        Assert.Equal(0, Utils.DeserializeProto<GameLevel>(null).level);
+        Assert.Throws<InvalidDataException>(() => Utils.DeserializeProto<GameLevel>([0xff]));
+        Assert.Null(Utils.DeserializeV2<GameLevel>([0xff]));
+        Assert.StartsWith("DeserializeV2 Failed. exception = ", Assert.Single(game.Errors));
+    }
+}
