@@ -15,6 +15,12 @@ static class Shots
             game.Tap("Canvas/TopBar/Settings");
         },
         ["widgets"] = game => game.World.Scenes.Load("Widgets"),
+        ["motion"] = game =>
+        {
+            game.World.Scenes.Load("Motion");
+            game.Run(0.2);
+            game.Tap("Canvas/Pop");
+        },
         ["widgets-in-use"] = game =>
         {
             game.World.Scenes.Load("Widgets");

@@ -2,10 +2,11 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>A button that gives way under the finger, and may open a popup.</summary>
+/// <summary>A button that gives way under the finger, and may open a popup or lead to another scene.</summary>
 public class DemoButton : Button
 {
     public string? Opens { get; set; }
+    public string? LeadsTo { get; set; }
 
     public override void OnDown(PointerEvent pointer)
     {
@@ -24,7 +25,9 @@ public class DemoButton : Button
     public override void OnClick(PointerEvent pointer)
     {
         base.OnClick(pointer);
-        if (Opens != null && IsInteractable) World.Current.Assets.Instantiate(Opens, World.Current.Find("Canvas"));
+        if (!IsInteractable) return;
+        if (Opens != null) World.Current.Assets.Instantiate(Opens, World.Current.Find("Canvas"));
+        if (LeadsTo != null) World.Current.Scenes.LoadAsync(LeadsTo).Forget($"loading {LeadsTo}");
     }
 
     void Squash(float scale)
