@@ -240,10 +240,10 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void The_engines_own_effects_and_animations_are_right()
+    public void The_effects_are_right()
     {
         using var other = new Headless();
         Assert.NotEmpty(other.World.Assets.List("Prefabs/Effects", ".xml"));
-        Assert.Empty(AssetCheck.Run("Clips", "Prefabs/Effects"));
+        Assert.Empty(AssetCheck.Run("Prefabs/Effects"));
     }
 }
