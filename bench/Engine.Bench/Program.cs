@@ -52,6 +52,65 @@ game.Step(3);
 Report("200 tweens, a frame", Median(() => game.World.Frame(1 / 60.0, [])));
 Allocated("200 tweens", () => game.World.Frame(1 / 60.0, []));
 
+world.Tweens.KillAll();
+foreach (var box in boxes[..30])
+{
+    var animator = box.Owner.Add<Animator>();
+    animator.Animations.Add(Animation.Parse("Clips/Pop"));
+    animator.Play("Pop", loop: true);
+}
+game.Step(3);
+Report("30 animations, a frame", Median(() => game.World.Frame(1 / 60.0, [])));
+Allocated("30 animations", () => game.World.Frame(1 / 60.0, []));
+
+foreach (var box in boxes) box.Owner.Destroy();
+var before = Median(Draw);
+var effect = new SceneObject("effect");
+effect.Box.SizeDelta = new(1000, 2000);
+var particles = effect.Add<Particles>();
+(particles.Sprites, particles.Place) = ([world.Assets.Sprite("parts-effects/paper")!], BirthPlace.Box);
+(particles.Rate, particles.Loop, particles.Spin, particles.Speed) = (300, true, new(-90, 90), new(50, 200));
+effect.SetParent(canvas);
+game.Step(120);
+Report("300 particles, a frame", Median(() => game.World.Frame(1 / 60.0, [])));
+Report("300 particles drawn on the board", Median(Draw), before, "x the board");
+
+// A list of 10,000 rows in place of the board, flying past at three screens a second.
+canvas.Destroy();
+canvas = SceneObject.Create("Canvas");
+canvas.Add<Canvas>();
+var row = SceneObject.Create("row", canvas);
+row.Box.SizeDelta = new(980, 150);
+(row.Add<Image>().Sprite, row.Get<Image>()!.Type) = (world.Assets.Sprite("parts-lobby/row"), ImageType.Sliced);
+for (var i = 0; i < 3; i++)
+{
+    var text = SceneObject.Create("text", row);
+    (text.Box.SizeDelta, text.Box.AnchoredPosition) = (new(300, 100), new(-320 + 320 * i, 0));
+    text.Add<Text>();
+}
+var view = SceneObject.Create("view", canvas);
+view.Box.Stretch();
+view.Add<Clip>();
+var area = view.Add<ScrollArea>();
+area.Content = SceneObject.Create("content", view).Box;
+var list = view.Add<RecyclingList>();
+list.Templates = [row];
+list.Bind = (index, shown) =>
+{
+    foreach (var text in shown.Children) text.Get<Text>()!.Content = $"Row {index}";
+};
+list.Count = 10_000;
+game.Step(3);
+var still = Median(Draw);
+Report("list standing still, drawn", still);
+Report("list flying, frame and drawing", Median(() =>
+{
+    area.Velocity = new(0, 7200);
+    world.Frame(1 / 60.0, []);
+    Draw();
+}), still, "x");
+Console.WriteLine($"{list.ObjectCount} objects for {list.Count} rows, now at row {list.Shown.First().Index}");
+
 void Draw() => world.Draw(surface.Canvas, 0.5f);
 
 static void Report(string what, double time, double against = 0, string sign = "") =>

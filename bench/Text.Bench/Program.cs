@@ -3,6 +3,7 @@
 // Times are medians; the last column is their ratio to the smallest texts, which hardly depends on the machine.
 using System.Diagnostics;
 using Engine;
+using SkiaSharp;
 
 const int Rounds = 200;
 var body = new TextSettings { Weight = 600, Size = 36, LetterSpacing = 0 };

@@ -28,6 +28,26 @@ static class Shots
             game.Tap("Canvas/TopBar/Settings");
             game.Run(1);
         },
+        ["widgets"] = game => game.World.Scenes.Load("Widgets"),
+        ["motion"] = game =>
+        {
+            game.World.Scenes.Load("Motion");
+            game.Run(0.2);
+            game.Tap("Canvas/Pop");
+        },
+        ["widgets-in-use"] = game =>
+        {
+            game.World.Scenes.Load("Widgets");
+            game.Step();
+            game.Tap("Canvas/Page/Tabs/Region");
+            var list = game.World.Find("Canvas/Page/List")!;
+            list.Get<RecyclingList>()!.JumpTo(4998, margin: -60);
+            list.Get<RecyclingList>()!.Find(5003)!.Get<Button>()!.Click();
+            game.Press("Canvas/Page/Buttons/Play", finger: 1);
+            game.Tap("Canvas/Page/Names/Latin");
+            game.Send(new TextInput("Ida سلام عليكم"));
+            for (var i = 0; i < 5; i++) game.Send(new KeyInput(Key.Right, Shift: true, Command: false));
+        },
     };
 
     static void Enter(Headless game, string scene)

@@ -11,7 +11,8 @@ public static class MessageBytes
 
     internal static readonly RuntimeTypeModel Model = CreateModel();
 
-    public static byte[] Write(IExtensible message)
+    /// <remarks>Quickest where T is the message's own type.</remarks>
+    public static byte[] Write<T>(T message) where T : class, IExtensible
     {
         var stream = new MemoryStream();
         Model.Serialize(stream, message);

@@ -16,6 +16,7 @@ public static class MessageJson
     /// <summary>Also right for plain records that hold messages.</summary>
     public static JsonSerializerOptions Options { get; } = new()
     {
+        IncludeFields = true,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { ShapeMessage } },

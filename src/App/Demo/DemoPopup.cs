@@ -2,25 +2,32 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>A button that gives way under the finger, and may open a popup.</summary>
-public class DemoButton : Component, IPointerDown, IPointerUp, IPointerClick
+/// <summary>A button that gives way under the finger, and may open a popup or lead to another scene.</summary>
+public class DemoButton : Button
 {
     public string? Opens { get; set; }
+    public string? LeadsTo { get; set; }
 
-    public event Action? Clicked;
-
-    public void OnDown(PointerEvent pointer)
+    public override void OnDown(PointerEvent pointer)
     {
+        base.OnDown(pointer);
+        if (!IsInteractable) return;
         Squash(0.94f);
         World.Current.Sound.Play("Sound/word_keytone01");
     }
 
-    public void OnUp(PointerEvent pointer) => Squash(1);
-
-    public void OnClick(PointerEvent pointer)
+    public override void OnUp(PointerEvent pointer)
     {
+        base.OnUp(pointer);
+        if (IsInteractable) Squash(1);
+    }
+
+    public override void OnClick(PointerEvent pointer)
+    {
+        base.OnClick(pointer);
+        if (!IsInteractable) return;
         if (Opens != null) World.Current.Assets.Instantiate(Opens, World.Current.Find("Canvas"));
-        Signal.Raise(Clicked);
+        if (LeadsTo != null) World.Current.Scenes.LoadAsync(LeadsTo).Forget($"loading {LeadsTo}");
     }
 
     void Squash(float scale)

@@ -11,6 +11,7 @@ public sealed class Assets(params string[] folders) : IDisposable
 {
     readonly Lock indexing = new();
     readonly ConcurrentDictionary<string, Template?> templates = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Animation?> animations = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, SKRuntimeEffect?> shaders = [];
     Dictionary<string, string>? files;
     SpriteLibrary? sprites;
@@ -27,7 +28,13 @@ public sealed class Assets(params string[] folders) : IDisposable
 
     public Stream? Open(string path, string? kind = null) => Find(path, kind) is { } file ? File.OpenRead(file) : null;
 
-    public string? Text(string path) => Find(path) is { } file ? File.ReadAllText(file) : null;
+    /// <summary>A file of its own, or a line of the pack that stands in place of the folder.</summary>
+    public string? Text(string path)
+    {
+        if (Find(path) is { } file) return File.ReadAllText(file);
+        var name = path.LastIndexOf('/') + 1;
+        return name > 1 && Find(path[..(name - 1)], TextPack.Extension) is { } pack ? TextPack.Read(pack, path[name..]) : null;
+    }
 
     public byte[]? Bytes(string path) => Find(path) is { } file ? File.ReadAllBytes(file) : null;
 
@@ -55,6 +62,12 @@ public sealed class Assets(params string[] folders) : IDisposable
 
     /// <summary>Puts a copy of a template under a parent, or at the top of the active scene. Null when there is no such template.</summary>
     public SceneObject? Instantiate(string path, SceneObject? parent = null) => Template(path)?.Instantiate(parent);
+
+    public Animation? Animation(string path)
+    {
+        if (animations.TryGetValue(path, out var known)) return known;
+        return animations[path] = Find(path, Engine.Animation.Kind) is { } file ? new Animation(path, file) : null;
+    }
 
     /// <summary>A sprite by atlas and name: "Common/panel".</summary>
     public Sprite? Sprite(string name) => Sprites?.Find(name);

@@ -6,11 +6,14 @@ namespace Engine;
 /// <summary>Something drawn in its object's box.</summary>
 public abstract class Graphic : Component
 {
-    Color color = Color.White;
+    Color color = Color.White, shade = Color.White;
     Material? material;
 
     public Color Color { get => color; set => Set(ref color, value); }
     public float Alpha { get => color.A; set => Color = color.WithAlpha(value); }
+
+    /// <summary>Laid over the colour while a control shows its state, so that neither disturbs the other.</summary>
+    public Color Shade { get => shade; set => Set(ref shade, value); }
 
     /// <summary>Draws through a shader; null = as it is.</summary>
     public Material? Material { get => material; set => Set(ref material, value); }

@@ -14,6 +14,7 @@ public sealed class Painter : IDisposable
     Vector2 screen;
     SKMatrix toDisplay;
     float displayDensity, alpha;
+    Color overlay;
 
     public SpriteRaster Raster { get; } = new();
 
@@ -148,7 +149,7 @@ public sealed class Painter : IDisposable
 
     void Draw(Graphic graphic)
     {
-        Tint = graphic.Color.WithAlpha(graphic.Color.A * alpha);
+        SetTint(graphic, alpha);
         if (Tint.A <= 0 || !Enter(graphic.Box)) return;
         try
         {
@@ -162,21 +163,26 @@ public sealed class Painter : IDisposable
         }
     }
 
+    // Meshes bring the graphic's own colour in their vertices: they take only what lies over it.
+    void SetTint(Graphic graphic, float alpha)
+    {
+        overlay = graphic.Shade.WithAlpha(graphic.Shade.A * alpha);
+        Tint = graphic.Color * overlay;
+    }
+
     void DrawThroughMaterial(Graphic graphic, Material material)
     {
         var size = graphic.Box.Size;
         if (size.X <= 0 || size.Y <= 0) return;
         var snapshot = graphic.Snapshot ??= new Snapshot();
-        var tint = Tint;
         if (snapshot.Update(graphic, graphic.PaintedArea, Density) is { } fresh)
         {
             // The shader sees the graphic in its own colours; the groups' alpha comes after it.
             var (display, matrix) = (Canvas, Canvas.TotalMatrix);
             Canvas = fresh;
-            Tint = graphic.Color;
+            SetTint(graphic, 1);
             graphic.Draw(this);
             Canvas = display;
-            Tint = tint;
         }
         using var picture = snapshot.ToShader();
         using var shader = material.Make(picture, size);
@@ -218,7 +224,7 @@ public sealed class Painter : IDisposable
     public void Mesh(Mesh mesh, SKImage? image, SKRect painted, Rect box)
     {
         if (mesh.Triangles.Count == 0) return;
-        using var vertices = mesh.ToSkia(box, painted, new Color(1, 1, 1, alpha));
+        using var vertices = mesh.ToSkia(box, painted, overlay);
         using var texture = image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth);
         paint.Shader = texture;
         paint.Color = SKColors.White;

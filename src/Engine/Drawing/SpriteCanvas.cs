@@ -59,7 +59,7 @@ public static class SpriteCanvas
     static SKRect Snap(SKRect target, SKMatrix matrix, SKSizeI size)
     {
         var place = matrix.MapRect(target).Location;
-        return matrix.Invert().MapRect(SKRect.Create(MathF.Floor(place.X + .5f), MathF.Floor(place.Y + .5f), size.Width, size.Height));
+        return matrix.Invert().MapRect(SKRect.Create(PixelGrid.Snap(place.X), PixelGrid.Snap(place.Y), size.Width, size.Height));
     }
 
     static float Length(float x, float y) => MathF.Sqrt(x * x + y * y);

@@ -12,6 +12,9 @@ public sealed class PointerEvent
     public Vector2 Position { get; internal set; }
     public Vector2 Delta { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>Where on its way the press became a drag. From here on things follow it.</summary>
+    public Vector2 DragPosition { get; internal set; }
     public Vector2 Scroll { get; internal set; }
 
     /// <summary>The object that took the press.</summary>
@@ -23,6 +26,9 @@ public sealed class PointerEvent
     /// <summary>The object that is being dragged.</summary>
     public SceneObject? Dragged { get; internal set; }
     public bool Dragging { get; internal set; }
+
+    /// <summary>Set by the press: its drag begins with the first move, in place of after a short way.</summary>
+    public bool DragsAtOnce { get; set; }
 
     /// <summary>A handler may note that it has dealt with the event.</summary>
     public bool Used { get; set; }
@@ -43,6 +49,8 @@ public interface IPointerUp { void OnUp(PointerEvent pointer); }
 /// <summary>Pressed and released on the same object, with no drag between.</summary>
 public interface IPointerClick { void OnClick(PointerEvent pointer); }
 
+/// <summary>Told of a press that may become a drag, before anything else. When it marks the event as used nothing is pressed.</summary>
+public interface IBeforeDrag { void OnBeforeDrag(PointerEvent pointer); }
 public interface IBeginDrag { void OnBeginDrag(PointerEvent pointer); }
 public interface IDrag { void OnDrag(PointerEvent pointer); }
 public interface IEndDrag { void OnEndDrag(PointerEvent pointer); }

@@ -86,6 +86,8 @@ public sealed class Touch
                 {
                     case PointerInput pointer: Process(pointer); break;
                     case ScrollInput scroll: Process(scroll); break;
+                    // As on a phone, where the first one only closes the keyboard.
+                    case KeyInput { Key: Key.Back } when Focus is { Gone: false, Active: true }: SetFocus(null); break;
                     case KeyInput { Key: Key.Back }: Signal.Raise(Back); break;
                     default: ProcessKey(each); break;
                 }
@@ -160,9 +162,12 @@ public sealed class Touch
         pointer.Dragging = false;
         var over = pointer.Over;
         if (Focus != null && !Holds(Focus, over)) SetFocus(null);
+        pointer.Dragged = Handler<IDrag>(over);
+        pointer.DragsAtOnce = false;
+        if (pointer.Dragged != null) Tell<IBeforeDrag>(pointer.Dragged, handler => handler.OnBeforeDrag(pointer));
+        if (pointer.Used) return;
         pointer.ClickTarget = Handler<IPointerClick>(over);
         pointer.Pressed = Handler<IPointerDown>(over) ?? pointer.ClickTarget;
-        pointer.Dragged = Handler<IDrag>(over);
         if (pointer.Pressed != null) Tell<IPointerDown>(pointer.Pressed, handler => handler.OnDown(pointer));
     }
 
@@ -171,8 +176,10 @@ public sealed class Touch
         if (pointer.Dragged is not { Gone: false, Active: true } dragged) return;
         if (!pointer.Dragging)
         {
-            if (Vector2.Distance(pointer.Position, pointer.PressPosition) < DragDistance) return;
+            var distance = Vector2.Distance(pointer.Position, pointer.PressPosition);
+            if (!pointer.DragsAtOnce && distance < DragDistance) return;
             pointer.Dragging = true;
+            pointer.DragPosition = pointer.DragsAtOnce ? pointer.PressPosition : Vector2.Lerp(pointer.PressPosition, pointer.Position, DragDistance / distance);
             Tell<IBeginDrag>(dragged, handler => handler.OnBeginDrag(pointer));
             // What was pressed and is not what moves is let go, so that a list can be dragged by its buttons.
             if (pointer.Pressed is { } pressed && pressed != dragged)

@@ -92,6 +92,13 @@ public static class TweenTargets
         return vector;
     }
 
+    /// <summary>Scrolls to a normalised position.</summary>
+    public static ValueTween<Vector2> ScrollTo(this ScrollArea area, Vector2 to, float seconds) => new(() =>
+    {
+        area.Stop();
+        return area.NormalizedPosition;
+    }, value => area.NormalizedPosition = value, to, seconds, Vector2.Lerp) { Target = area, Life = area };
+
     // --- Looks
 
     public static ValueTween<Color> ColorTo(this Graphic graphic, Color to, float seconds) =>

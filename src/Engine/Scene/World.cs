@@ -61,6 +61,9 @@ public sealed class World : IGame, IDisposable
     public SoundPlayer Sound { get; }
     public Haptics Haptics { get; }
 
+    /// <summary>How many of their particles effects show, from 0 to 1: less on slow machines.</summary>
+    public float ParticleShare { get; set; } = 1;
+
     /// <summary>True when the picture on the screen is no longer what <see cref="Draw"/> would draw.</summary>
     public bool NeedsDraw { get; private set; } = true;
 

@@ -2,10 +2,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>How painted texts meet the pixels of the screen.</summary>
+/// <summary>How pictures and painted texts meet the pixels of the screen.</summary>
 static class PixelGrid
 {
     const int LargestSide = 32767;
+
+    /// <summary>The pixel at which something begins. Halves fall to one side, small errors included: else things that scroll together would tremble.</summary>
+    public static float Snap(float place) => MathF.Floor(place + 0.53f);
 
     /// <summary>Pixels for one unit, in the direction that has most of them.</summary>
     public static float Density(in SKMatrix matrix)
@@ -38,18 +41,19 @@ static class PixelGrid
 struct DensityWatch
 {
     float asked;
+    bool stretched;
 
     public float Density { get; private set; }
 
-    /// <summary>False while the text is drawn stretched.</summary>
-    public bool Sharp { get; private set; }
+    /// <summary>False while the text is drawn stretched. One that never was drawn, such as an empty one, has nothing to mend.</summary>
+    public readonly bool Sharp => !stretched;
 
     /// <summary>While a scale is moving a known text is stretched; it is painted again as soon as the scale rests.</summary>
     public bool Stale(float wanted, bool known)
     {
         var moving = known && wanted != asked;
         asked = wanted;
-        Sharp = wanted == Density || !moving;
+        stretched = wanted != Density && moving;
         if (known && (wanted == Density || moving)) return false;
         Density = wanted;
         return true;

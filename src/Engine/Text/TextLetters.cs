@@ -84,7 +84,7 @@ public sealed class TextLetters : IDisposable
         canvas.Save();
         var matrix = canvas.TotalMatrix;
         if (PixelGrid.Aligned(matrix, watch.Density))
-            canvas.SetMatrix(matrix with { TransX = MathF.Round(matrix.TransX), TransY = MathF.Round(matrix.TransY) });
+            canvas.SetMatrix(matrix with { TransX = PixelGrid.Snap(matrix.TransX), TransY = PixelGrid.Snap(matrix.TransY) });
         if (color.A < 1)
         {
             fade.Color = SKColors.White.WithAlpha((byte)MathF.Round(color.A * 255));

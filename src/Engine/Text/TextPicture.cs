@@ -41,7 +41,7 @@ public sealed class TextPicture : IDisposable
 
         canvas.Save();
         var aligned = PixelGrid.Aligned(matrix, watch.Density);
-        if (aligned) canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(matrix.TransX) + area.Left, MathF.Round(matrix.TransY) + area.Top));
+        if (aligned) canvas.SetMatrix(SKMatrix.CreateTranslation(PixelGrid.Snap(matrix.TransX) + area.Left, PixelGrid.Snap(matrix.TransY) + area.Top));
         else
         {
             canvas.Scale(1 / watch.Density);

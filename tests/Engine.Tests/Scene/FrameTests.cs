@@ -136,19 +136,22 @@ public sealed class FrameTests : IDisposable
     {
         var thread = Environment.CurrentManagedThreadId;
         var seen = new List<string>();
-        _ = Work("a", 20);
-        _ = Work("b", 0);
+        using var second = new ManualResetEventSlim();
+        _ = Work("a", second.Wait);
+        _ = Work("b", () => { });
+        game.RunUntil(() => seen.Count == 1);
+        second.Set();
         game.RunUntil(() => seen.Count == 2);
         Assert.Equal([$"b {thread}", $"a {thread}"], seen);
         Fail().Forget("the forgotten thing");
         game.RunUntil(() => game.Errors.Any());
         Assert.Contains("the forgotten thing", Assert.Single(game.Errors));
 
-        async Task Work(string name, int milliseconds)
+        async Task Work(string name, Action work)
         {
             var worked = await game.World.Workers.Run(() =>
             {
-                Thread.Sleep(milliseconds);
+                work();
                 return Environment.CurrentManagedThreadId;
             });
             Assert.NotEqual(thread, worked);

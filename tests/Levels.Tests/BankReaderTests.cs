@@ -1,0 +1,73 @@
+namespace Levels.Tests;
+
+public class BankReaderTests
+{
+    const string EightWords = "Ant, Bee, Cow, Dog, Emu, Fox, Gnu, Hen";
+
+    [Fact]
+    public void Reads_all_that_a_category_says_and_what_others_share_with_it()
+    {
+        var reader = new BankReader();
+        reader.Read($"""
+            # Shapes one can eat
+            [Pasta shapes] 2
+            Penne, Orzo, Tortellini, Shell, Macaroni, Rigatoni, Bow tie, Fusilli
+            like: [aeiou]
+            holds: Grains
+            avoid: Beach finds
+
+            [Grains] 1 open
+            {EightWords}
+            [Beach finds] 5
+            {EightWords}
+            """, "food.txt");
+        reader.ReadOverlaps("""
+            # Shells lie on beaches
+            [Grains]: Beach finds
+            Shell: Beach finds, Grains
+            """, "overlaps.txt");
+        var bank = reader.Finish();
+
+        Assert.Empty(reader.Faults);
+        var pasta = bank.Find("Pasta shapes")!;
+        Assert.Equal(("food", 2, false, 8), (pasta.Theme, pasta.Difficulty, pasta.Open, pasta.Words.Count));
+        Assert.Matches(pasta.Pattern!, "Ravioli");
+        Assert.Equal(["Beach finds"], pasta.Avoid);
+        Assert.Equal(["Pasta shapes", "Grains"], bank.Whole(pasta).Select(c => c.Name));
+        var grains = bank.Find("Grains")!;
+        Assert.True(grains.Open);
+        Assert.Equal(["Shell"], grains.Guests);
+        Assert.Equal(["Beach finds"], grains.Avoid);
+    }
+
+    [Theory]
+    [InlineData("Ant, Bee", 1, "before the first category")]
+    [InlineData("[Farm] 6\n" + EightWords, 1, "difficulty from 1 to 5")]
+    [InlineData("[A name that is far too long] 1\n" + EightWords, 1, "longer than 22")]
+    [InlineData("[Farm] 1\nAnt, Bee", 1, "has 2 words")]
+    [InlineData("[Farm] 1\n" + EightWords + ", Hens", 1, "\"Hen\" twice")]
+    [InlineData("[Farm] 1\n" + EightWords + "\n[farm] 1\n" + EightWords, 3, "twice")]
+    [InlineData("[Farm] 1\n" + EightWords + ", Hippopotamusworld", 2, "does not fit a tile")]
+    [InlineData("[Farm] 1\n" + EightWords + ", Cats and dogs", 2, "does not fit a tile")]
+    [InlineData("[Farm] 1\n" + EightWords + "\navoid: Zoo", 3, "no category \"Zoo\"")]
+    [InlineData("[Farm] 1\n" + EightWords + "\nlike: (", 3, "")]
+    [InlineData("[Farm] 1\n" + EightWords + "\nlike: [^x]$", 1, "\"Fox\" is not like the others")]
+    public void Names_a_fault_and_its_line(string text, int line, string fault) => Expect(text, "", $"farm.txt({line}): error", fault);
+
+    [Theory]
+    [InlineData("Ant", "a colon and categories")]
+    [InlineData("Ant: Zoo", "no category \"Zoo\"")]
+    [InlineData("[Zoo]: Farm", "no category \"Zoo\"")]
+    [InlineData("Aardvark: Farm", "no category has the word \"Aardvark\"")]
+    public void Names_a_fault_in_the_overlaps(string overlap, string fault) =>
+        Expect("[Farm] 1\n" + EightWords, overlap, "overlaps.txt(1): error", fault);
+
+    static void Expect(string text, string overlaps, string place, string fault)
+    {
+        var reader = new BankReader();
+        reader.Read(text, "farm.txt");
+        reader.ReadOverlaps(overlaps, "overlaps.txt");
+        reader.Finish();
+        Assert.Contains(reader.Faults, f => f.StartsWith(place) && f.Contains(fault));
+    }
+}

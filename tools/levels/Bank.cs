@@ -1,0 +1,56 @@
+using System.Text.RegularExpressions;
+
+namespace Levels;
+
+/// <summary>All categories with their words, as people wrote them in <c>assets/words</c>.</summary>
+sealed record Bank(IReadOnlyList<Category> Categories)
+{
+    readonly Dictionary<string, Category> byName = Categories.ToDictionary(c => c.Name);
+
+    public Category? Find(string name) => byName.GetValueOrDefault(name);
+
+    /// <summary>The category itself and all that it holds, directly or through others.</summary>
+    public IEnumerable<Category> Whole(Category category)
+    {
+        var whole = new HashSet<string> { category.Name };
+        var next = new Queue<Category>([category]);
+        while (next.TryDequeue(out var part))
+        {
+            yield return part;
+            foreach (var name in part.Holds)
+                if (whole.Add(name)) next.Enqueue(byName[name]);
+        }
+    }
+}
+
+/// <param name="Theme">The file it stands in.</param>
+/// <param name="Open">
+/// Things of every theme can belong to it, as to "White things". Two such categories would fight over every word,
+/// so a level has one at most.
+/// </param>
+sealed record Category(string Name, int Difficulty, string Theme, bool Open = false)
+{
+    /// <summary>The words that are dealt.</summary>
+    public List<string> Words { get; } = [];
+
+    /// <summary>Words of other categories that belong here too.</summary>
+    public List<string> Guests { get; } = [];
+
+    /// <summary>Categories whose words all belong here too: "Clothes" holds "Hats".</summary>
+    public List<string> Holds { get; } = [];
+
+    /// <summary>Any word that matches belongs here, whatever it means: "hides a number", "starts and ends alike".</summary>
+    public Regex? Pattern { get; set; }
+
+    /// <summary>Categories that never meet this one in a level.</summary>
+    public List<string> Avoid { get; } = [];
+
+    /// <summary>One word is missing, as in "Fire ___".</summary>
+    public bool IsGap => Name.Contains("___");
+
+    /// <summary>"Kinds of" or "Ways to": a level with one of each is more fun than one with three of a kind.</summary>
+    public string Frame { get; } = Name.Split(' ') is [{ Length: > 3 } first, _, ..] ? first : Name;
+
+    /// <summary>Two open categories, or two gaps: "Egg sandwich" is as good as "Cheese sandwich", whatever a dictionary says.</summary>
+    public bool Rivals(Category other) => (Open && other.Open) || (IsGap && other.IsGap);
+}
