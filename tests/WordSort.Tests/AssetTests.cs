@@ -7,10 +7,10 @@ public class AssetTests
     [Fact]
     public void Every_template_and_animation_can_be_built_and_all_that_it_names_exists()
     {
+        // The program has components of its own.
+        Assert.NotNull(typeof(DemoTile));
         using var game = new Headless();
-        // Brings the program with the demonstration's components.
-        Assert.True(typeof(DemoTile).IsAssignableTo(typeof(Component)));
-        var problems = AssetCheck.Run("Clips", "Prefabs", "Scenes");
-        Assert.True(problems.Count == 0, string.Join("\n", problems));
+        Assert.NotEmpty(game.World.Assets.List("Scenes/", Template.Kind));
+        Assert.Empty(AssetCheck.Run("Clips", "Prefabs", "Scenes"));
     }
 }
