@@ -97,7 +97,8 @@ public static class TweenTargets
     {
         area.Stop();
         return area.NormalizedPosition;
-    }, value => area.NormalizedPosition = value, to, seconds, Vector2.Lerp) { Target = area, Life = area };
+    }, value => area.NormalizedPosition = value, to, seconds, Vector2.Lerp)
+    { Target = area, Life = area };
 
     // --- Looks
 
