@@ -6,11 +6,8 @@ if (args is ["shot", ..]) return Shots.Draw(args[1..]);
 
 // The region is the player's only until the game sets its own culture.
 var info = new DeviceInfo("Word Sort", "wordsort", GameDefine.InsideVersion);
-try
-{
-    // Asked before a window appears; the world opens it again.
-    using var data = new DataFolder(DataFolder.DefaultRoot(info.ProductName));
-}
+DataFolder data;
+try { data = new DataFolder(DataFolder.DefaultRoot(info.ProductName)); }
 catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine($"{info.ProductName} is running already, or can't use its files: {failure.Message}");
@@ -24,6 +21,7 @@ var built = Path.Combine(AppContext.BaseDirectory, "assets");
 using var world = new World(new WorldSettings
 {
     Screen = window.Screen,
+    OpenData = () => data,
     Device = new DesktopDevice(info with { ScreenWidth = window.Screen.Width, ScreenHeight = window.Screen.Height }, window),
     AssetFolders = source == null ? [built] : [built, source],
 });

@@ -50,15 +50,6 @@ public abstract class Graphic : Component
         return true;
     }
 
-    /// <summary>Components here that change the mesh before it is drawn, in their order; null when there are none.</summary>
-    protected IMeshEffect[]? MeshEffects()
-    {
-        List<IMeshEffect>? found = null;
-        foreach (var component in Owner.Components)
-            if (component is IMeshEffect effect && component.ActiveAndEnabled) (found ??= []).Add(effect);
-        return found?.ToArray();
-    }
-
     protected override void Destroyed()
     {
         Snapshot?.Dispose();

@@ -62,7 +62,7 @@ public class Image : Graphic, ILayoutSize
     {
         var area = Area();
         if (area.Width <= 0 || area.Height <= 0) return;
-        if (BuildsMesh || MeshEffects() != null)
+        if (BuildsMesh || HasMeshEffect)
         {
             DrawMesh(painter);
             return;
@@ -190,6 +190,16 @@ public class Image : Graphic, ILayoutSize
     /// <summary>True where a subclass has its own <see cref="BuildMesh"/>.</summary>
     protected virtual bool BuildsMesh => false;
 
+    bool HasMeshEffect
+    {
+        get
+        {
+            foreach (var component in Owner.Components)
+                if (component is IMeshEffect && component.ActiveAndEnabled) return true;
+            return false;
+        }
+    }
+
     void DrawMesh(Painter painter)
     {
         if (mesh == null || meshVersion != Version || meshSize != Box.Size)
@@ -198,7 +208,8 @@ public class Image : Graphic, ILayoutSize
             mesh ??= new Mesh();
             mesh.Clear();
             BuildMesh(mesh);
-            foreach (var effect in MeshEffects() ?? []) effect.Change(mesh);
+            foreach (var component in Owner.Components)
+                if (component is IMeshEffect effect && component.ActiveAndEnabled) effect.Change(mesh);
         }
         painter.Mesh(mesh, Shown, Box.Rect);
     }

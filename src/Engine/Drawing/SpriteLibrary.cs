@@ -13,8 +13,6 @@ public sealed class SpriteLibrary : IDisposable
     /// <summary>The pack that the build lays beside the program.</summary>
     public static string BuiltInFile => Path.Combine(AppContext.BaseDirectory, "pictures.pack");
 
-    public IEnumerable<string> Atlases => atlases.Keys;
-
     public static SpriteLibrary Open(string path)
     {
         var library = new SpriteLibrary(File.OpenRead(path));
@@ -31,8 +29,6 @@ public sealed class SpriteLibrary : IDisposable
     }
 
     public bool HasAtlas(string atlas) => atlases.ContainsKey(atlas);
-
-    public IEnumerable<string> NamesIn(string atlas) => atlases.TryGetValue(atlas, out var sprites) ? sprites.Keys : [];
 
     public Sprite? Find(string atlas, string name) =>
         atlases.TryGetValue(atlas, out var sprites) && sprites.TryGetValue(name, out var sprite) ? sprite : null;

@@ -29,7 +29,7 @@ public sealed class Headless : IDisposable
     readonly TextWriter? output = Log.Output;
     readonly LogKind filter = Log.Filter;
     readonly List<InputEvent> input = [];
-    readonly string? ownFolder;
+    readonly string ownFolder = Path.Combine(Path.GetTempPath(), "headless-" + Guid.NewGuid().ToString("N"));
 
     public Headless(WorldSettings? settings = null)
     {
@@ -37,11 +37,10 @@ public sealed class Headless : IDisposable
         Log.Written += Listen;
         Time = settings?.Time as ManualTime ?? new ManualTime();
         settings ??= new WorldSettings();
-        if (settings.DataRoot == null) ownFolder = Path.Combine(Path.GetTempPath(), "headless-" + Guid.NewGuid().ToString("N"));
         World = new World(settings with
         {
             Time = Time,
-            DataRoot = settings.DataRoot ?? ownFolder,
+            OpenData = settings.OpenData ?? (() => new DataFolder(ownFolder)),
             Dice = settings.Dice ?? new Dice(1),
         });
     }
@@ -165,6 +164,6 @@ public sealed class Headless : IDisposable
         World.Dispose();
         Log.Written -= Listen;
         (Log.Output, Log.Filter) = (output, filter);
-        if (ownFolder != null && Directory.Exists(ownFolder)) Directory.Delete(ownFolder, true);
+        if (Directory.Exists(ownFolder)) Directory.Delete(ownFolder, true);
     }
 }

@@ -82,6 +82,7 @@ public sealed class Lifecycle
         if ((kinds & HookKinds.Frame) != 0) frame.Add(component);
         if ((kinds & HookKinds.LateFrame) != 0) lateFrame.Add(component);
         if ((kinds & HookKinds.FixedStep) != 0) fixedStep.Add(component);
+        EffectChanged(component);
         try { component.RunActivated(); }
         catch (Exception failure) { Report(failure, "activating", component); }
     }
@@ -90,8 +91,15 @@ public sealed class Lifecycle
     {
         if (!component.IsActivated || component.ActiveAndEnabled) return;
         component.IsActivated = false;
+        EffectChanged(component);
         try { component.RunDeactivated(); }
         catch (Exception failure) { Report(failure, "deactivating", component); }
+    }
+
+    /// <summary>A graphic keeps what its effects made of it, so it must know when one comes or goes.</summary>
+    static void EffectChanged(Component component)
+    {
+        if (component is IMeshEffect or ITextEffect) component.Owner.Graphic?.Changed();
     }
 
     /// <summary>First hooks of what was activated in earlier frames.</summary>

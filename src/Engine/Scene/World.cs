@@ -14,7 +14,7 @@ public sealed class World : IGame, IDisposable
     static World? current;
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     readonly Painter painter = new();
-    readonly string dataRoot;
+    readonly Func<DataFolder>? openData;
     DataFolder? data;
     Preferences? preferences;
     double fixedTime;
@@ -31,7 +31,7 @@ public sealed class World : IGame, IDisposable
         Assets = new Assets(settings.AssetFolders);
         Touch = new Touch(this);
         Device = settings.Device;
-        dataRoot = settings.DataRoot ?? DataFolder.DefaultRoot(Device.Info.ProductName);
+        openData = settings.OpenData;
         Haptics = new Haptics(Clock);
         Sound = new SoundPlayer(path => Assets.Open(path), Clock, settings.SoundDevice);
         SynchronizationContext.SetSynchronizationContext(MainThread);
@@ -53,8 +53,8 @@ public sealed class World : IGame, IDisposable
     public Touch Touch { get; }
     public Device Device { get; }
 
-    /// <summary>What the game keeps. Opened at the first use; another running game that has it open is an <see cref="IOException"/>.</summary>
-    public DataFolder Data => data ??= new DataFolder(dataRoot);
+    /// <summary>What the game keeps, opened at the first use.</summary>
+    public DataFolder Data => data ??= openData?.Invoke() ?? throw new InvalidOperationException("This world was made without a place for its files");
 
     public Preferences Preferences => preferences ??= new Preferences(Data.PathOf("preferences"));
 
@@ -167,8 +167,8 @@ public sealed record WorldSettings
     public ISoundDevice? SoundDevice { get; init; }
     public Device Device { get; init; } = new(new DeviceInfo("Game", "game", "0"));
 
-    /// <summary>Where the game keeps its files; null = where the desktop wants them.</summary>
-    public string? DataRoot { get; init; }
+    /// <summary>Gives the folder for the game's files, which then belongs to the world.</summary>
+    public Func<DataFolder>? OpenData { get; init; }
 
     public string[] AssetFolders { get; init; } = [Path.Combine(AppContext.BaseDirectory, "assets")];
 }

@@ -112,8 +112,11 @@ public sealed class SceneDrawingTests : IDisposable
         var node = Area(red, 0, 0, 80);
         node.Add<FlipColors>();
         Assert.Equal("green -", Look((0, 0), (30, 0)));
+        var second = node.Add<FlipColors>();
+        Assert.Equal("-", Look((15, 0)));
+        second.Enabled = false;
+        Assert.Equal("green", Look((15, 0)));
         node.Get<FlipColors>()!.Enabled = false;
-        node.Get<Image>()!.Changed();
         Assert.Equal("red", Look((30, 0)));
         var grey = new Material("Grey") { ["strength"] = 1 };
         node.Get<Image>()!.Material = grey;

@@ -16,7 +16,7 @@ public sealed class StartTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    Headless Open() => new(new WorldSettings { DataRoot = folder });
+    Headless Open() => new(new WorldSettings { OpenData = () => new DataFolder(folder) });
 
     IGame System => game.World;
 
