@@ -48,6 +48,20 @@ static class Shots
             game.Send(new TextInput("Ida سلام عليكم"));
             for (var i = 0; i < 5; i++) game.Send(new KeyInput(Key.Right, Shift: true, Command: false));
         },
+        ["controls"] = game =>
+        {
+            Enter(game, "Controls");
+            game.Tap("Canvas/Buttons/Let go");
+            game.Press("Canvas/Buttons/Held Play", finger: 1);
+            game.Press("Canvas/Buttons/Held Account", finger: 2);
+            game.Run(0.1);
+        },
+        ["controls-arabic"] = game =>
+        {
+            Enter(game, "Controls");
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            game.Run(0.2);
+        },
     };
 
     static void Enter(Headless game, string scene)

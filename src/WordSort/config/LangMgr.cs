@@ -7,6 +7,17 @@ public sealed class LangMgr : Singleton<LangMgr>
 {
     protected override void OnInitialize() => Unavailable.Note("texts in other languages");
 
+    public eLanguageType CurLang { get; private set; } = eLanguageType.English;
+
+    public bool IsArabic() => CurLang == eLanguageType.Arabic;
+
+    public void SetLanguage(eLanguageType lang)
+    {
+        if (lang == CurLang) return;
+        CurLang = lang;
+        EventManager.Instance.languageChanged.Invoke(lang);
+    }
+
     /// <param name="seed">the same one gives the same name</param>
     public string GetRandomNickname(long seed, bool shape) => "Mechanic";
 }
