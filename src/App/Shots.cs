@@ -28,7 +28,7 @@ static class Shots
             game.Tap("Canvas/TopBar/Settings");
             game.Run(1);
         },
-        ["widgets"] = game => game.World.Scenes.Load("Widgets"),
+        ["widgets"] = game => Enter(game, "Widgets"),
         ["motion"] = game =>
         {
             game.World.Scenes.Load("Motion");

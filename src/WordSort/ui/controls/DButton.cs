@@ -25,7 +25,6 @@ public class DButton : Button
     static readonly Color clay = Color.Parse("#7a6652");
 
     Vector3 originScale = Vector3.One;
-    Color? captionRim;
     Tween? sequence;
     bool isSetOrigin, isDown;
 
@@ -50,6 +49,9 @@ public class DButton : Button
 
     /// <summary>Its rim turns to the colour of clay while the button can't be used.</summary>
     public Text? caption;
+
+    /// <summary>The rim to go back to, for as long. A copy of the button needs it too.</summary>
+    public Color? CaptionRim { get; set; }
 
     BtnAnimData useAnimData => btnAnimType == BtnAnimType.Mini ? mini : big;
     Box Animated => (animTransform.OrNull() ?? Owner).Box;
@@ -76,11 +78,11 @@ public class DButton : Button
     protected override void ShowState(ControlState state)
     {
         base.ShowState(state);
-        if (!caption.Alive()) return;
-        if (state == ControlState.Disabled) captionRim ??= caption.OutlineColor;
-        else if (captionRim == null) return;
-        caption.OutlineColor = caption.ShadowColor = state == ControlState.Disabled ? clay : captionRim.Value;
-        if (state != ControlState.Disabled) captionRim = null;
+        var off = state == ControlState.Disabled;
+        if (!caption.Alive() || off == CaptionRim.HasValue) return;
+        var rim = CaptionRim ?? clay;
+        CaptionRim = off ? caption.OutlineColor : null;
+        caption.OutlineColor = caption.ShadowColor = rim;
     }
 
     public override void OnDown(PointerEvent pointer)

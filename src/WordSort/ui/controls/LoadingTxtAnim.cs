@@ -26,7 +26,7 @@ public class LoadingTxtAnim : Component
             var ground = letter.AnchoredPosition.Y;
             animationSequence.AppendCallback(() => Jump(letter, ground)).AppendInterval(delayBetween);
         }
-        // A short row waits until its first letter is back on the ground, or it would climb.
+        // A short row waits until its first letter is back on the ground, or that would begin anew in the air.
         animationSequence.AppendInterval(Math.Max(0, 2 * duration - imagesToMove.Length * delayBetween));
     }
 
