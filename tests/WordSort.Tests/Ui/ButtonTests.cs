@@ -153,6 +153,24 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void Its_caption_turns_grey_with_it()
+    {
+        var node = Game.World.Assets.Instantiate("Prefabs/Buttons/GreenM", stage.Canvas)!;
+        var (button, caption) = (node.Get<DButton>()!, node.Find<UIText>("Caption")!);
+        var green = caption.OutlineColor;
+        button.Interactable = false;
+        var grey = caption.OutlineColor;
+        var copy = node.Copy(stage.Canvas);
+        copy.Get<DButton>()!.Interactable = button.Interactable = true;
+        Assert.NotEqual(green, grey);
+        Assert.Equal((green, green), (caption.OutlineColor, copy.Find<UIText>("Caption")!.OutlineColor));
+        button.Interactable = false;
+        caption.SetButtonBlue();
+        button.Interactable = true;
+        Assert.Equal("#3972ad", caption.OutlineColor.ToString());
+    }
+
+    [Fact]
     public void It_lights_up_what_can_be_lit()
     {
         var button = Make<DButton>(set: made => (made.Get<Image>()!.Color, made.Get<Image>()!.Material) = (Color.Parse("#404040"), new("Vornik/UI/UIHighlight")));

@@ -78,11 +78,18 @@ public class DButton : Button
     protected override void ShowState(ControlState state)
     {
         base.ShowState(state);
-        var off = state == ControlState.Disabled;
-        if (!caption.Alive() || off == CaptionRim.HasValue) return;
-        var rim = CaptionRim ?? clay;
-        CaptionRim = off ? caption.OutlineColor : null;
-        caption.OutlineColor = caption.ShadowColor = rim;
+        if (!caption.Alive()) return;
+        if (state == ControlState.Disabled)
+        {
+            CaptionRim ??= caption.OutlineColor;
+            caption.OutlineColor = caption.ShadowColor = clay;
+        }
+        else if (CaptionRim is { } rim)
+        {
+            // Somebody may have given it another look meanwhile.
+            if (caption.OutlineColor == clay) caption.OutlineColor = caption.ShadowColor = rim;
+            CaptionRim = null;
+        }
     }
 
     public override void OnDown(PointerEvent pointer)
