@@ -135,13 +135,13 @@ public sealed class GameMain : Component
 
     static void SyncServerTime() => LoginMgr.Instance.SyncServerTime().Forget("asking for the server's time");
 
-    static string UserId => LoginMgr.Instance.LoginInfo.userId.ToString();
+    static string UserId => LoginMgr.Instance.LoginInfo.Value.userId.ToString();
 
     /// <summary>After a sign-in, or when the player goes on without one.</summary>
     public void AfterLoginInit(bool loginSucceeded)
     {
         var login = LoginMgr.Instance;
-        var known = login.LoginInfo.userId != 0;
+        var known = login.LoginInfo.Value.userId != 0;
         if (known)
         {
             KestrowMgr.Instance.UpdateUserId();
@@ -154,7 +154,7 @@ public sealed class GameMain : Component
             AdjustUtils.Instance.TrackAppOpen(UserId);
             afterLoginInited = true;
         }
-        if (loginSucceeded && login.IsFirstLogin())
+        if (loginSucceeded && login.IsFirstLogin)
         {
             TrackSDK.TrackRegisterSuccess();
             TrackMgr.Instance.SendEvent("400001", "create_account", EventType.Composite, "", "");
@@ -173,8 +173,8 @@ public sealed class GameMain : Component
         }
         if (LoginHelper.GetCachedNickname() == "")
         {
-            var name = login.LoginInfo.nickName;
-            LoginHelper.SaveCachedNickname(name != "" ? name : LangMgr.Instance.GetRandomNickname(login.LoginInfo.userId, shape: false));
+            var name = login.LoginInfo.Value.nickName;
+            LoginHelper.SaveCachedNickname(name != "" ? name : LangMgr.Instance.GetRandomNickname(login.LoginInfo.Value.userId, shape: false));
         }
         UserMgr.Instance.StartExpiryTimer();
     }
