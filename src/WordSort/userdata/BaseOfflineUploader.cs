@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Text.Json;
 using Engine;
 
@@ -16,7 +17,7 @@ public abstract class BaseOfflineUploader<T> where T : BaseOfflineData, new()
     protected abstract string Key { get; }
 
     /// <summary>The lobby's codes for what it will never take, or has already.</summary>
-    protected virtual IReadOnlySet<int> IgnoredErrorCodes => System.Collections.Frozen.FrozenSet<int>.Empty;
+    protected virtual IReadOnlySet<int> IgnoredErrorCodes => FrozenSet<int>.Empty;
 
     /// <summary>Starts the sends of one record, each of its requests by itself. The record goes when all of them have ended well.</summary>
     protected abstract IEnumerable<Task> UploadData(T record);
@@ -59,8 +60,16 @@ public abstract class BaseOfflineUploader<T> where T : BaseOfflineData, new()
     {
         var login = LoginMgr.Instance;
         if (login.IsOffline || login.isLogining) return false;
-        await UploadFile(isReqData);
-        return true;
+        try
+        {
+            await UploadFile(isReqData);
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Debuger.LogError($"{GetType().Name} SyncData, Exception: {failure}");
+            return false;
+        }
     }
 
     /// <summary>Sends all records, the oldest first, and ends with the last answer. Meanwhile no other batch starts.</summary>

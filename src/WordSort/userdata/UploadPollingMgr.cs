@@ -59,7 +59,8 @@ public sealed class UploadPollingMgr : SingletonBase<UploadPollingMgr>
     {
         while (true)
         {
-            Tick();
+            try { Tick(); }
+            catch (Exception failure) { Debug.LogError($"UploadPollingMgr Update Error: {failure}"); }
             yield return null;
         }
     }
