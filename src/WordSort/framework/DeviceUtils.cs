@@ -17,7 +17,7 @@ public static class DeviceUtils
 
     /// <summary>A device id, or a key with one, as part of a file name. It may come from a server: what is not plain becomes its hash.</summary>
     public static string FileName(string id) =>
-        id.Length <= LongestName && id.All(each => char.IsAsciiLetterOrDigit(each) || each is '-' or '_') 
+        id.Length <= LongestName && id.All(each => char.IsAsciiLetterOrDigit(each) || each is '-' or '_')
             ? id
             : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)));
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 /// <summary>Where a cache keeps its text.</summary>

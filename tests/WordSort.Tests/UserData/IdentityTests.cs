@@ -1,4 +1,3 @@
-using wordmsg.game;
 using wordmsg.user;
 
 namespace WordSort.Tests;
