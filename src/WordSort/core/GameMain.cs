@@ -154,7 +154,7 @@ public sealed class GameMain : Component
             AdjustUtils.Instance.TrackAppOpen(UserId);
             afterLoginInited = true;
         }
-        if (loginSucceeded && login.IsFirstLogin)
+        if (loginSucceeded && login.IsFirstLogin())
         {
             TrackSDK.TrackRegisterSuccess();
             TrackMgr.Instance.SendEvent("400001", "create_account", EventType.Composite, "", "");

@@ -56,23 +56,23 @@ public sealed class LoginMgr : Singleton<LoginMgr>
     /// <summary>The scene "Loading" comes again after a sign-in with an outside account.</summary>
     public bool IsFacebookOrAppleReloading { get; set; }
 
-    public bool IsOffline => !isLogined || isTopped || !World.Current.Device.Network.Available;
-    public bool IsOnline => !IsOffline;
-    public bool IsGuest => Account.bindType == 0;
-    public bool IsLocalDevice => deviceId == _localDeviceId;
+    public bool IsOffline() => !isLogined || isTopped || !World.Current.Device.Network.Available;
+    public bool IsOnline() => !IsOffline();
+    public bool IsGuest() => Account.bindType == 0;
+    public bool IsLocalDevice() => deviceId == _localDeviceId;
 
     /// <summary>Known to the lobby, and never signed in before.</summary>
-    public bool IsFirstLogin => Account is { userId: > 0, lastLoginTime: 0 };
+    public bool IsFirstLogin() => Account is { userId: > 0, lastLoginTime: 0 };
 
-    public bool IsNeverLoggedIn => Account.lastLoginTime == 0;
-    public bool IsDeletionPending => ActiveLoginInfo?.userStatus == 1 || Account.userStatus == 1;
-    public bool IsClientUpdated => Account.lastVersion != 0 && Account.lastVersion < Account.currentVersion;
+    public bool IsNeverLoggedIn() => Account.lastLoginTime == 0;
+    public bool IsDeletionPending() => ActiveLoginInfo?.userStatus == 1 || Account.userStatus == 1;
+    public bool IsClientUpdated() => Account.lastVersion != 0 && Account.lastVersion < Account.currentVersion;
 
     LoginRecord Account => LoginInfo.Value;
 
     /// <summary>Whole days.</summary>
     public int GetDaysSinceLastLogin() =>
-        IsNeverLoggedIn ? 0 : (int)Math.Max(0, (TimeHelper.GetServerTimeMs() - Account.lastLoginTime) / 86_400_000);
+        IsNeverLoggedIn() ? 0 : (int)Math.Max(0, (TimeHelper.GetServerTimeMs() - Account.lastLoginTime) / 86_400_000);
 
     // --- Whose data
 

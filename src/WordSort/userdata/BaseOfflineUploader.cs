@@ -59,7 +59,7 @@ public abstract class BaseOfflineUploader<T> where T : BaseOfflineData, new()
     public async Task<bool> SyncData(bool isReqData)
     {
         var login = LoginMgr.Instance;
-        if (login.IsOffline || login.isLogining) return false;
+        if (login.IsOffline() || login.isLogining) return false;
         try
         {
             await UploadFile(isReqData);

@@ -15,7 +15,7 @@ public sealed class IdentityTests : IDisposable
     {
         var first = Identity;
         Assert.Equal(TimeHelper.GetLocalTimeMs(), first.Item2);
-        Assert.True(first.Item3 > 0 && LoginMgr.Instance.IsLocalDevice);
+        Assert.True(first.Item3 > 0 && LoginMgr.Instance.IsLocalDevice());
         kept.Restart();
         Assert.Equal(first, Identity);
 
@@ -24,7 +24,7 @@ public sealed class IdentityTests : IDisposable
         kept.Restart();
         Assert.Equal(("account", 5, 6), Identity);
         Assert.Equal("Token123", LoginMgr.Instance.LoginInfo.Value.token);
-        Assert.False(LoginMgr.Instance.IsLocalDevice);
+        Assert.False(LoginMgr.Instance.IsLocalDevice());
         Assert.Equal(CryptoType.AES, CryptoUtil.DetectCryptoType(Convert.FromBase64String(kept.Game.World.Preferences.GetText("LoginInfo"))));
         LoginMgr.Instance.LoginInfo.Delete();
         kept.Restart();
@@ -72,13 +72,13 @@ public sealed class IdentityTests : IDisposable
     public void Offline_is_whoever_the_lobby_does_not_know_or_cannot_reach()
     {
         var login = LoginMgr.Instance;
-        Assert.True(login.IsOffline);
+        Assert.True(login.IsOffline());
         login.isLogined = true;
-        Assert.True(login.IsOnline);
+        Assert.True(login.IsOnline());
         login.isTopped = true;
-        Assert.True(login.IsOffline);
+        Assert.True(login.IsOffline());
         login.isTopped = false;
         kept.Game.World.Device.Network.Kind = Engine.NetworkKind.None;
-        Assert.True(login.IsOffline);
+        Assert.True(login.IsOffline());
     }
 }
