@@ -3,7 +3,7 @@ using System.Text;
 
 namespace WordSort;
 
-public static class EngineHelper
+public static partial class EngineHelper
 {
     static readonly Encoding gb2312 = CodePagesEncodingProvider.Instance.GetEncoding("gb2312")!;
 
