@@ -10,4 +10,7 @@ public static class DeviceUtils
         var device = World.Current.Device.Info;
         return device.UniqueId == "" ? Guid.NewGuid().ToString() : EngineHelper.Md5Hex(device.Model + device.UniqueId);
     }
+
+    /// <summary>Two capital letters, or "Other".</summary>
+    public static string GetRegionCode() => World.Current.Device.Info.Region is { Length: > 0 } region ? region.ToUpperInvariant() : LangUtility.DefaultRegionName;
 }

@@ -40,14 +40,18 @@ public sealed partial class TextTableTests : IDisposable
     [Fact]
     public void Every_text_that_a_template_asks_for_is_there_and_no_mirror_writing()
     {
-        var faults = new List<string>();
+        var (faults, ui) = (new List<string>(), Read(eLanguageType.English, "UI"));
         foreach (var path in game.World.Assets.List("Prefabs/", Template.Kind).Concat(game.World.Assets.List("Scenes/", Template.Kind)))
         {
-            foreach (var text in game.World.Assets.Template(path)!.Build().GetInChildren<TextLocalize>())
+            var components = game.World.Assets.Template(path)!.Build().GetInChildren<Component>();
+            foreach (var text in components.OfType<TextLocalize>())
             {
                 if (text.key != "" && !Read(eLanguageType.English, text.translateType.ToString()).ContainsKey(text.key)) faults.Add($"{path} asks for {text.key}");
                 if (text.isReverseUI && !IsMirrored(text.Owner)) faults.Add($"{path}: set isReverseUI=\"false\" on {text.Owner.Path}, nothing above it is mirrored");
             }
+            // Others look theirs up among those of the screens.
+            var keys = components.SelectMany(component => component.GetType().GetFields().Where(field => KeyField().IsMatch(field.Name)).Select(field => field.GetValue(component)));
+            faults.AddRange(keys.OfType<string>().Where(key => key != "" && !ui.ContainsKey(key)).Select(key => $"{path} asks for {key}"));
         }
         Assert.Empty(faults);
 
@@ -70,6 +74,9 @@ public sealed partial class TextTableTests : IDisposable
         }
         Assert.Empty(asked.Except(known));
     }
+
+    [GeneratedRegex("(title|tip|text)key$", RegexOptions.IgnoreCase)]
+    private static partial Regex KeyField();
 
     [GeneratedRegex(@"\{\d+[^}]*\}")]
     private static partial Regex Placeholder();
