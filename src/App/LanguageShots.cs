@@ -2,21 +2,21 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>The same screen in each language: "texts-german"; and the window in which that was picked: "language-german".</summary>
+/// <summary>The same screen in each language: "phrases-german"; and the window in which that was picked: "language-german".</summary>
 static class LanguageShots
 {
     public static Dictionary<string, Action<Headless>> All { get; } = Enum.GetValues<eLanguageType>()
         .SelectMany(lang => new Dictionary<string, Action<Headless>>
         {
-            [$"texts-{lang}".ToLowerInvariant()] = game => Show(game, lang),
+            [$"phrases-{lang}".ToLowerInvariant()] = game => Show(game, lang),
             [$"language-{lang}".ToLowerInvariant()] = game => Pick(game, lang),
         })
-        .Append(new("texts-english-again", game => Show(game, eLanguageType.Arabic, eLanguageType.English)))
+        .Append(new("phrases-english-again", game => Show(game, eLanguageType.Arabic, eLanguageType.English)))
         .ToDictionary();
 
     static void Show(Headless game, params eLanguageType[] picks)
     {
-        var screen = Add(game, "Demo/Texts");
+        var screen = Add(game, "Demo/Phrases");
         screen.Find<TextLocalize>("Level")!.SetArgs(24);
         foreach (var lang in picks) Pick(game, lang).Owner.DestroyNow();
         game.Step(2);
