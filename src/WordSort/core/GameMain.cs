@@ -37,7 +37,7 @@ public sealed class GameMain : Component
 
         Marked("InitSDK", InitSDK);
         Framework.Utility.Timer.Instance.StartPolling(this);
-        Marked(nameof(LangMgr), () => LangMgr.Instance.Initialize());
+        Marked(nameof(LangMgr), () => LangMgr.Instance.Init());
         KestrowMgr.Instance.Init();
         TrackMgr.Instance.Init();
         ConfigMgr.Instance.Initialize();
