@@ -1,13 +1,13 @@
 namespace WordSort;
 
-/// <summary>The lives of the player.</summary>
+/// <summary>Lives and the time in which they come back.</summary>
 public sealed class LifeMgr : Singleton<LifeMgr>
 {
     public readonly CacheGiftLife giftLife = new();
 }
 
 /// <summary>Lives that others gave.</summary>
-public sealed class CacheGiftLife
+public sealed class CacheGiftLife : CacheWithKey<GameQueryInfo.VitalityGiftInfo>
 {
-    public GameQueryInfo.VitalityGiftInfo? Value { get; set; }
+    protected override string RawKey => "GiftLife";
 }

@@ -103,6 +103,10 @@ public sealed class MirroringTests : IDisposable
         Assert.Equal(RailDirection.RightToLeft, slider.Direction);
         Assert.Equal((new Vector3(-2, 2, 1), second), (whole.Box.Scale, whole.Owner.Children[0]));
         var copy = whole.Owner.Copy(stage.Canvas);
+        var words = stage.Add<UIText>("Words", set: made => made.Anchor = Anchor.MiddleLeft);
+        words.Owner.Add<TextLocalize>();
+        var copiedWords = words.Owner.Copy(stage.Canvas);
+        Assert.Equal((Anchor.MiddleRight, -1), (copiedWords.Get<Text>()!.Anchor, copiedWords.Box.Scale.X));
 
         Speak(eLanguageType.German);
         Assert.Equal((Corner.LowerLeft, Anchor.UpperRight, RailDirection.LeftToRight), (grid.StartCorner, grid.Alignment, slider.Direction));

@@ -41,7 +41,7 @@ public sealed class RedDotTests : IDisposable
     public void A_badge_looks_again_when_told_until_it_is_taken_off()
     {
         var badge = Make("Badge", made => made.redDotTypes = [RedDotType.Support, RedDotType.Life_Gift]);
-        (SupportMgr.Instance.feedBackRed, LifeMgr.Instance.giftLife.Value) = (0, null);
+        (SupportMgr.Instance.feedBackRed, LifeMgr.Instance.giftLife.Value) = (0, new());
         RedDotManager.Instance.Notify(RedDotType.Email);
         Assert.Equal((true, "100"), Shown(badge));
         RedDotManager.Instance.Notify(RedDotType.Life_Gift);

@@ -10,8 +10,8 @@ public class HorizontalArabicLayer : Component
     protected override void Created()
     {
         base.Created();
-        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
         OnLangChanged(LangMgr.Instance.CurLang);
+        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
     }
 
     void OnLangChanged(eLanguageType language) => (language == eLanguageType.Arabic ? arabicFirst : englishFirst).OrNull()?.ToFirst();

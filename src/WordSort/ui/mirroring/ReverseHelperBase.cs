@@ -35,8 +35,8 @@ public abstract class ReverseHelperBase : Component
     protected override void Activated()
     {
         base.Activated();
-        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
         OnLangChanged(LangMgr.Instance.CurLang);
+        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
     }
 
     void OnLangChanged(eLanguageType language)

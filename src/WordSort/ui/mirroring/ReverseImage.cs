@@ -29,8 +29,8 @@ public class ReverseImage : Image
     protected override void Activated()
     {
         base.Activated();
-        EventManager.Instance.languageChanged.AddListener(RefreshFlip);
         RefreshFlip(LangMgr.Instance.CurLang);
+        EventManager.Instance.languageChanged.AddListener(RefreshFlip);
     }
 
     void RefreshFlip(eLanguageType language) => FlipHorizontal = language == eLanguageType.Arabic;

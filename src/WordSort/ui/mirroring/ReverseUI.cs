@@ -15,8 +15,8 @@ public class ReverseUI : Component
     {
         base.Created();
         originScale = Turned(Box.Scale);
-        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
         OnLangChanged(LangMgr.Instance.CurLang);
+        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
     }
 
     void OnLangChanged(eLanguageType language)

@@ -10,7 +10,7 @@ public abstract class RedDotBase
 /// <summary>Lives that others gave.</summary>
 public sealed class RedDot_LifeGift : RedDotBase
 {
-    public override int GetRedDotCount() => LifeMgr.Instance.giftLife.Value?.detail.Count ?? 0;
+    public override int GetRedDotCount() => LifeMgr.Instance.giftLife.Value.detail.Count;
 }
 
 /// <summary>Answers of support.</summary>
