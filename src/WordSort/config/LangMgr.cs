@@ -7,6 +7,11 @@ public sealed class LangMgr : Singleton<LangMgr>
 {
     protected override void OnInitialize() => Unavailable.Note("texts in other languages");
 
+    /// <summary>An unknown key gives an empty text.</summary>
+    public string GetUIText(string key, bool shape) => "";
+
+    public string GetToastText(string key, bool shape) => "";
+
     /// <param name="seed">the same one gives the same name</param>
     public string GetRandomNickname(long seed, bool shape) => "Mechanic";
 }

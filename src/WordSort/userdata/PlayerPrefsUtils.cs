@@ -31,6 +31,10 @@ public static class PlayerPrefsUtils
 
     public static void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
 
+    public static long GetLong(string key, long absent = 0) => long.TryParse(GetString(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : absent;
+
+    public static void SetLong(string key, long value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+
     public static void DeleteAll() => Store.DeleteAll();
 
     /// <summary>From now on the changes so far survive whatever happens to the game.</summary>
