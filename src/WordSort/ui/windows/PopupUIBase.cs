@@ -100,7 +100,7 @@ public abstract class PopupUIBase : BaseUI
     void Appear()
     {
         sequence?.Kill();
-        (m_canvas.Alpha, Box.Scale) = (1, new(1));
+        (m_canvas.Alpha, m_canvas.BlocksTouches, Box.Scale) = (1, true, new(1));
         DisPlayTween();
     }
 
@@ -148,7 +148,8 @@ public abstract class PopupUIBase : BaseUI
 
     protected virtual void PlayCloseTween(Action? onDone)
     {
-        (m_canvas.Alpha, Box.Scale) = (1, new(1));
+        // Its buttons are not pressed twice, and in nobody's way.
+        (m_canvas.Alpha, m_canvas.BlocksTouches, Box.Scale) = (1, false, new(1));
         ResetSequence()
             .Append(Box.ScaleTo(1.08f, 0.08f)).Join(m_canvas.FadeTo(0.1f, 0.15f))
             .Insert(0.08f, Box.ScaleTo(0.3f, 0.12f))

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 public sealed partial class UIManager

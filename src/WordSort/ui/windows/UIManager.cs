@@ -53,6 +53,8 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         if (type.IsClearStack) ClearStack();
         // A stacked window stays where it is until those above it are closed.
         var shown = window.IsStacked || Show(window, arg, handle);
+        // It may have found nothing to show, and closed itself.
+        if (!showedUI.Contains(window)) return;
         if (type.IsClearPopUpStack) ClearStack();
         UIHelper.SetMultiTouch(!type.IgnoreMultiTouch);
         Guard(window.PushedUI);
@@ -153,6 +155,8 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         {
             TellTopPopUp();
             UIMaskManager.Instance.SetMaskWindow(top.Owner, top.CurrentUIType.UIForm_LucencyType);
+            // While it leaves it is seen, not covered by the mask of the next.
+            window.Owner.ToLast();
         }
         DropIdleMask();
         UIHelper.SetMultiTouch(!showedUI.Exists(static open => open.CurrentUIType.IgnoreMultiTouch));

@@ -11,8 +11,6 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
     SceneObject goMaskPanel = null!;
     Image image = null!;
     Group canvasGroup = null!;
-
-    /// <summary>Runs while the mask fades out.</summary>
     Tween? fadeTween;
 
     protected override void Created()
@@ -23,12 +21,12 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
         canvasGroup = goMaskPanel.GetOrAdd<Group>();
     }
 
-    public bool isMaskOn() => goMaskPanel.Active;
+    /// <summary>Not while it fades away: then touches go through already.</summary>
+    public bool isMaskOn() => goMaskPanel.Active && canvasGroup.BlocksTouches;
 
     /// <summary>Brings a popup to the front, with the mask that it asks for behind it.</summary>
     public void SetMaskWindow(SceneObject window, UIFormLucenyType lucency)
     {
-        StopFading();
         switch (lucency)
         {
             case UIFormLucenyType.Lucency: Show(0); break;
@@ -42,38 +40,32 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
 
     void Show(float alpha)
     {
-        goMaskPanel.ActiveSelf = true;
+        Appear();
         SetMaskAlpha(alpha);
         EventManager.Instance.IsMaskOn.Invoke(true);
     }
 
-    public void HideMaskWindow()
-    {
-        if (!goMaskPanel.ActiveSelf) return;
-        goMaskPanel.ActiveSelf = false;
-        EventManager.Instance.IsMaskOn.Invoke(false);
-    }
-
-    /// <summary>Fades it out, unless a stacked window needs it.</summary>
-    public void CancelMaskWindow()
-    {
-        if (!isMaskOn() || UIManager.Instance.GetCurrentUIFormCount() > 0) return;
-        StopFading();
-        fadeTween = canvasGroup.FadeTo(0, FadeTime).OnComplete(HideMaskWindow);
-    }
-
-    void StopFading()
+    void Appear()
     {
         fadeTween?.Kill();
-        canvasGroup.Alpha = 1;
+        (canvasGroup.Alpha, canvasGroup.BlocksTouches) = (1, true);
+        goMaskPanel.ActiveSelf = true;
+    }
+
+    /// <summary>It goes together with the popup, and is in nobody's way meanwhile.</summary>
+    public void HideMaskWindow()
+    {
+        if (!isMaskOn()) return;
+        canvasGroup.BlocksTouches = false;
+        fadeTween = canvasGroup.FadeTo(0, FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
+        EventManager.Instance.IsMaskOn.Invoke(false);
     }
 
     public int GetMaskIndex() => goMaskPanel.SiblingIndex;
 
     public void SetMaskIndex(int index)
     {
-        StopFading();
-        goMaskPanel.ActiveSelf = true;
+        Appear();
         goMaskPanel.SiblingIndex = index;
     }
 
