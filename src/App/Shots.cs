@@ -28,6 +28,16 @@ static class Shots
             game.Tap("Canvas/TopBar/Settings");
             game.Run(1);
         },
+        ["popups"] = WindowShots.Popups,
+        ["popups-arabic"] = game =>
+        {
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            WindowShots.Popups(game);
+        },
+        ["notice"] = WindowShots.Notice,
+        ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
+        ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
+        ["loading-lobby"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 1),
         ["widgets"] = game => Enter(game, "Widgets"),
         ["motion"] = game =>
         {
