@@ -28,6 +28,7 @@ static class Shots
             game.Tap("Canvas/TopBar/Settings");
             game.Run(1);
         },
+        ["texts"] = TextShots.Show,
         ["widgets"] = game => game.World.Scenes.Load("Widgets"),
         ["motion"] = game =>
         {
@@ -67,7 +68,7 @@ static class Shots
             else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
             else game.Run(1);
             var file = Path.Combine("artifacts", Path.GetFileName(name) + ".png");
-            game.Save(file);
+            game.Save(file, 1);
             Console.WriteLine(file);
             foreach (var error in game.Errors)
             {

@@ -7,6 +7,20 @@ public sealed class LangMgr : Singleton<LangMgr>
 {
     protected override void OnInitialize() => Unavailable.Note("texts in other languages");
 
+    public eLanguageType CurLang { get; private set; } = eLanguageType.English;
+
+    public void SetLanguage(eLanguageType lang)
+    {
+        CurLang = lang;
+        EventManager.Instance.languageChanged.Invoke(lang);
+    }
+
+    public bool IsArabic() => IsRightToLeft(CurLang);
+
+    public bool IsRightToLeft(eLanguageType lang) => lang == eLanguageType.Arabic;
+
+    public string GetUIText(string? key, bool shape = false) => key ?? "";
+
     /// <param name="seed">the same one gives the same name</param>
     public string GetRandomNickname(long seed, bool shape) => "Mechanic";
 }
