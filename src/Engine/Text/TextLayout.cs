@@ -237,7 +237,7 @@ public sealed partial class TextLayout
     Range Cut(Range range, float limit, bool dots)
     {
         Truncated = true;
-        var ellipsis = dots && shaped.Ellipsis(0) is var mark ? mark.Glyphs.Sum(glyph => glyph.Advance) - mark.Spacing : 0;
+        var ellipsis = dots ? shaped.Ellipsis(0).Glyphs.Sum(glyph => glyph.Advance) : 0;
         var end = range.Start;
         for (var width = 0f; end < range.End && width + shaped.Advances[end] - Spacing(end) + ellipsis <= limit; end++) width += shaped.Advances[end];
         for (; ; end--)

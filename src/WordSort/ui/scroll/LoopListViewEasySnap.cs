@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace WordSort;
@@ -11,24 +12,23 @@ public sealed class LoopListViewEasySnap : Component, IBeginDrag, IEndDrag
     public float mEasySnapThreshold = 200;
     public bool canSnap = true;
 
-    float m_startDragPosX;
     int startPage;
 
     public void SetCanEasySnap(bool can) => canSnap = can;
 
-    public void OnBeginDrag(PointerEvent pointer) => (m_startDragPosX, startPage) = (PlaceOf(pointer), NearestPage());
+    public void OnBeginDrag(PointerEvent pointer) => startPage = NearestPage();
 
     public void OnEndDrag(PointerEvent pointer)
     {
         if (!canSnap || m_view.Content is not { Owner.Children: { Count: > 0 } pages }) return;
-        var (way, page) = (m_startDragPosX - PlaceOf(pointer), NearestPage());
+        var (way, page) = (PlaceOf(pointer.PressPosition) - PlaceOf(pointer.Position), NearestPage());
         // A long drag may have reached the next page already.
         if (way > mEasySnapThreshold) page = Math.Max(page, startPage + 1);
         else if (way < -mEasySnapThreshold) page = Math.Min(page, startPage - 1);
         m_view.Nevigate(pages[Math.Clamp(page, 0, pages.Count - 1)].Box);
     }
 
-    float PlaceOf(PointerEvent pointer) => m_view.Box.PointFromWorld(pointer.WorldPosition).X;
+    float PlaceOf(Vector2 finger) => m_view.Box.PointFromWorld(World.Current.Screen.ToWorld(finger)).X;
 
     int NearestPage()
     {
