@@ -29,6 +29,11 @@ static class Shots
             game.Run(1);
         },
         ["texts"] = TextShots.Show,
+        ["texts-ar"] = game =>
+        {
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            TextShots.Show(game);
+        },
         ["widgets"] = game => game.World.Scenes.Load("Widgets"),
         ["motion"] = game =>
         {
@@ -68,7 +73,7 @@ static class Shots
             else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
             else game.Run(1);
             var file = Path.Combine("artifacts", Path.GetFileName(name) + ".png");
-            game.Save(file, 1);
+            game.Save(file);
             Console.WriteLine(file);
             foreach (var error in game.Errors)
             {

@@ -13,6 +13,7 @@ public sealed class ComDoubleText : Component
     protected override void Created()
     {
         base.Created();
+        txtTitle01 ??= Get<Text>()!;
         EventManager.Instance.languageChanged.AddListener(Translate);
         Translate(LangMgr.Instance.CurLang);
     }
