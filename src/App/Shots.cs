@@ -8,7 +8,7 @@ namespace WordSort;
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new()
+    static readonly Dictionary<string, Action<Headless>> known = new(LanguageShots.All)
     {
         ["splash"] = game =>
         {
@@ -28,12 +28,8 @@ static class Shots
             game.Tap("Canvas/TopBar/Settings");
             game.Run(1);
         },
-        ["texts"] = TextShots.Show,
-        ["texts-ar"] = game =>
-        {
-            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
-            TextShots.Show(game);
-        },
+        ["texts"] = game => TextShots.Show(game, eLanguageType.English),
+        ["texts-ar"] = game => TextShots.Show(game, eLanguageType.Arabic),
         ["widgets"] = game => game.World.Scenes.Load("Widgets"),
         ["motion"] = game =>
         {

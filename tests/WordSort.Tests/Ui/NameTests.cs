@@ -49,7 +49,6 @@ public sealed class NameTests : IDisposable
             nick.ShowNick(name, facade, isText: true);
             Assert.Equal(expected, Visible);
             var whole = Shown.Layout;
-            Assert.Equal(whole.PreferredWidth, Shown.GetTextWidth(name), 0.1f);
 
             foreach (var width in new[] { 120, 233, 0 })
             {

@@ -111,7 +111,6 @@ public sealed class CommonNickText : Component
             text.Box.AnchoredPosition = design.Position;
             text.Box.Scale = arabic ? design.Scale * new Vector3(-1, 1, 1) : design.Scale;
         }
-        var (row, column) = Math.DivRem((int)design.Alignment, 3);
-        text.Anchor = arabic && isChangeAlign ? (Anchor)(row * 3 + 2 - column) : design.Alignment;
+        text.Anchor = arabic && isChangeAlign ? TextLocalize.Mirrored(design.Alignment) : design.Alignment;
     }
 }

@@ -6,7 +6,4 @@ namespace WordSort;
 public class EmojiText() : Text(TextSettings.Default with { RichText = false })
 {
     protected override string Shown => EmojiHelper.ConvertTagsToEmoji(Content);
-
-    /// <summary>The width that a text would take on one line at full size.</summary>
-    public float GetTextWidth(string text) => new TextLayout(EmojiHelper.ConvertTagsToEmoji(text), Settings, pictures: this).PreferredWidth;
 }
