@@ -4,32 +4,28 @@ namespace WordSort.Tests;
 
 public sealed class InputTests : IDisposable
 {
-    readonly Headless game = new();
-    readonly SceneObject canvas = SceneObject.Create("Canvas");
+    readonly Stage stage = new();
     readonly List<string> heard = [];
 
-    public InputTests()
-    {
-        canvas.Add<Canvas>();
-        canvas.Add<TouchReceiver>();
-        EmojiHelper.Init();
-    }
+    public InputTests() => EmojiHelper.Init();
 
-    public void Dispose() => game.Dispose();
+    public void Dispose() => stage.Dispose();
+
+    Headless Game => stage.Game;
 
     SceneObject Make(string template)
     {
-        var made = game.World.Assets.Instantiate(template, canvas)!;
+        var made = Game.World.Assets.Instantiate(template, stage.Canvas)!;
         made.Name = "Field";
-        game.Step();
+        Game.Step();
         return made;
     }
 
     void Type(string text)
     {
-        game.Tap("Canvas/Field");
-        game.Send(new TextInput(text));
-        game.Step();
+        Game.Tap("Canvas/Field");
+        Game.Send(new TextInput(text));
+        Game.Step();
     }
 
     [Fact]
@@ -74,10 +70,10 @@ public sealed class InputTests : IDisposable
         var emoji = field.Add<EmojiInputFiled>();
         (emoji.m_popRichText, emoji.MaxCharLength) = (true, 100);
         emoji.SetInputText("<b>so</b> <color=#f00>@Ida</color>");
-        game.Tap("Canvas/Field");
-        game.Send(new KeyInput(Key.End, Shift: false, Command: false));
-        game.Send(new KeyInput(Key.Backspace, Shift: false, Command: false));
-        game.Step();
+        Game.Tap("Canvas/Field");
+        Game.Send(new KeyInput(Key.End, Shift: false, Command: false));
+        Game.Send(new KeyInput(Key.Backspace, Shift: false, Command: false));
+        Game.Step();
         Assert.Equal("<b>so</b> ", emoji.GetInputText());
         emoji.SetInputText("<b>so</b");
         Assert.Equal("<b>so</b", emoji.GetInputText());

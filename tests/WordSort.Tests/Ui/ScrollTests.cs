@@ -7,17 +7,14 @@ public sealed class ScrollTests : IDisposable
 {
     const int Pages = 5, PageWidth = 600;
 
-    readonly Headless game = new();
+    readonly Stage stage = new();
     readonly SceneObject view;
     readonly ScrollRectPro area;
 
     /// <summary>A row of pages, each as wide as the view.</summary>
     public ScrollTests()
     {
-        var canvas = SceneObject.Create("Canvas");
-        canvas.Add<Canvas>();
-        canvas.Add<TouchReceiver>();
-        view = SceneObject.Create("View", canvas);
+        view = SceneObject.Create("View", stage.Canvas);
         view.Box.SizeDelta = new(PageWidth, 400);
         view.Add<TouchArea>();
         var content = SceneObject.Create("Content", view);
@@ -29,10 +26,12 @@ public sealed class ScrollTests : IDisposable
         }
         area = view.Add<ScrollRectPro>();
         (area.Content, area.Horizontal, area.Vertical) = (content.Box, true, false);
-        game.Step();
+        Game.Step();
     }
 
-    public void Dispose() => game.Dispose();
+    public void Dispose() => stage.Dispose();
+
+    Headless Game => stage.Game;
 
     [Theory]
     [InlineData(2, 2)]
@@ -40,10 +39,10 @@ public sealed class ScrollTests : IDisposable
     public void A_part_of_the_content_comes_to_the_middle(int page, int expected)
     {
         area.Nevigate(view.Find($"Content/Page {page}")!.Box);
-        game.Run(1);
+        Game.Run(1);
         Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
         area.Nevigate(view.Find($"Content/Page {page}")!.Box);
-        game.Run(0.3);
+        Game.Run(0.3);
         Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
     }
 
@@ -56,8 +55,8 @@ public sealed class ScrollTests : IDisposable
     {
         view.Add<LoopListViewEasySnap>().m_view = area;
         area.Offset = new(PageWidth, 0);
-        game.Drag("Canvas/View", new Vector2(way, 0));
-        game.Run(1.2);
+        Game.Drag("Canvas/View", new Vector2(way, 0));
+        Game.Run(1.2);
         Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
     }
 
@@ -66,7 +65,7 @@ public sealed class ScrollTests : IDisposable
     {
         view.Add<ScrollViewAdapter>().offsetX = 40;
         area.Vertical = true;
-        game.Step(2);
+        Game.Step(2);
         Assert.Equal((true, false), (area.Horizontal, area.Vertical));
     }
 
@@ -76,12 +75,12 @@ public sealed class ScrollTests : IDisposable
         var heard = new List<(string, float)>();
         area.BeginDrag = _ => heard.Add(("begin", area.Offset.X));
         area.EndDrag = _ => heard.Add(("end", area.Offset.X));
-        game.Drag("Canvas/View", new Vector2(-300, 0));
+        Game.Drag("Canvas/View", new Vector2(-300, 0));
         Assert.Equal(["begin", "end"], heard.Select(each => each.Item1));
         Assert.Equal(0, heard[0].Item2);
         Assert.InRange(heard[1].Item2, 200, 300);
         area.ClearDragOnComplete();
-        game.Drag("Canvas/View", new Vector2(-300, 0));
+        Game.Drag("Canvas/View", new Vector2(-300, 0));
         Assert.Equal(2, heard.Count);
     }
 }

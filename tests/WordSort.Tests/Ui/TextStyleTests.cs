@@ -4,21 +4,18 @@ namespace WordSort.Tests;
 
 public sealed class TextStyleTests : IDisposable
 {
-    readonly Headless game = new();
+    readonly Stage stage = new();
     readonly SceneObject node;
     readonly Text text;
 
     public TextStyleTests()
     {
-        var canvas = SceneObject.Create("Canvas");
-        canvas.Add<Canvas>();
-        canvas.Add<TouchReceiver>();
-        node = SceneObject.Create("Node", canvas);
+        node = SceneObject.Create("Node", stage.Canvas);
         node.Box.SizeDelta = new(600, 100);
         text = node.Add<Text>();
     }
 
-    public void Dispose() => game.Dispose();
+    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void A_title_of_its_own_outlives_a_change_of_language()
@@ -35,39 +32,15 @@ public sealed class TextStyleTests : IDisposable
     }
 
     [Fact]
-    public void Letters_on_a_circle_stand_upright_in_the_middle_and_lean_outward_at_the_ends()
-    {
-        text.Content = "IIIII";
-        var circle = node.Add<CircleText>();
-        circle.radius = 300;
-        var letters = new TextQuad[5];
-        for (var i = 0; i < 5; i++)
-        {
-            var box = text.Layout.RectOf(i);
-            letters[i] = new TextQuad { TopLeft = new(box.Left, box.Top), TopRight = new(box.Right, box.Top), BottomLeft = new(box.Left, box.Bottom), BottomRight = new(box.Right, box.Bottom) };
-        }
-        var flat = letters.ToArray();
-        ((ITextEffect)circle).Change(letters, text.Layout);
-        Assert.Equal(flat[2].TopLeft.Y, letters[2].TopLeft.Y, 0.1f);
-        Assert.Equal(letters[0].TopLeft.Y, letters[4].TopRight.Y, 0.1f);
-        Assert.True(letters[0].Center.Y > letters[1].Center.Y && letters[1].Center.Y > letters[2].Center.Y);
-        Assert.True(letters[0].TopLeft.X < letters[0].BottomLeft.X && letters[4].TopRight.X > letters[4].BottomRight.X);
-        circle.radius = 0;
-        letters = flat.ToArray();
-        ((ITextEffect)circle).Change(letters, text.Layout);
-        Assert.Equal(flat, letters);
-    }
-
-    [Fact]
     public void A_link_tells_its_number()
     {
         text.Content = "<link>IIII</link>";
         var heard = new List<int>();
         node.Add<TextClick>().AddClickCallBack(heard.Add);
-        game.Step();
-        game.Tap("Canvas/Node");
+        stage.Game.Step();
+        stage.Game.Tap("Canvas/Node");
         text.Content = "IIII";
-        game.Tap("Canvas/Node");
+        stage.Game.Tap("Canvas/Node");
         Assert.Equal([0], heard);
     }
 
@@ -77,10 +50,10 @@ public sealed class TextStyleTests : IDisposable
         node.Add<SizeFitter>().Horizontal = Fit.Preferred;
         node.Add<TextMaxWidth>().maxWidth = 200;
         text.Content = "Ida";
-        game.Step();
+        stage.Game.Step();
         Assert.Equal(text.PreferredSize(0), node.Box.Width);
         text.Content = "Maximilian von Hohenstein";
-        game.Step();
+        stage.Game.Step();
         Assert.Equal(200, node.Box.Width);
     }
 

@@ -47,7 +47,7 @@ public sealed class InputScrollView : Component
     {
         var side = LangMgr.Instance.IsRightToLeft(language) ? Anchor.UpperRight : Anchor.UpperLeft;
         placeholder.Anchor = side;
-        placeholder.Content = IsShowTip ? LangMgr.Instance.GetUIText(TipKey) : "";
+        placeholder.Content = IsShowTip && TipKey != "" ? LangMgr.Instance.GetUIText(TipKey) : "";
         if (inputDesc.Label != null) inputDesc.Label.Anchor = side;
     }
 }
