@@ -38,6 +38,8 @@ static class Shots
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
         ["loading-lobby"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 1),
+        ["texts"] = game => TextShots.Show(game, eLanguageType.English),
+        ["texts-ar"] = game => TextShots.Show(game, eLanguageType.Arabic),
         ["widgets"] = game => Enter(game, "Widgets"),
         ["motion"] = game =>
         {

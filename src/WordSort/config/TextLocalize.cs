@@ -98,7 +98,7 @@ public sealed class TextLocalize : Component
         return isFixLine && lineCount > 0 ? EngineHelper.WrapText(text, lineCount) : text;
     }
 
-    static Anchor Mirrored(Anchor anchor) => anchor switch
+    internal static Anchor Mirrored(Anchor anchor) => anchor switch
     {
         Anchor.UpperLeft => Anchor.UpperRight,
         Anchor.UpperRight => Anchor.UpperLeft,
