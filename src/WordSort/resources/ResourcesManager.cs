@@ -12,4 +12,7 @@ public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
         if (made == null) Unavailable.Note(path);
         return made;
     }
+
+    /// <summary>A built-in text, deciphered where it was enciphered; null when there is none.</summary>
+    public string? LoadConfig(string path) => World.Current.Assets.Text(path) is { } text ? CryptoUtil.Decrypt(text) : null;
 }
