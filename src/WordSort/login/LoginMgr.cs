@@ -10,6 +10,9 @@ public sealed class LoginMgr : Singleton<LoginMgr>
 
     public void Init() => Unavailable.Note("signing in");
 
+    /// <summary>Nobody is signed in, or there is no network.</summary>
+    public bool IsOffline() => true;
+
     /// <summary>Known to the lobby, and never signed in before.</summary>
     public bool IsFirstLogin() => LoginInfo is { userId: > 0, lastLoginTime: 0 };
 
