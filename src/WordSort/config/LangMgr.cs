@@ -7,6 +7,8 @@ public sealed class LangMgr : Singleton<LangMgr>
 {
     protected override void OnInitialize() => Unavailable.Note("texts in other languages");
 
+    public string GetUIText(string? key, bool shape = false) => key ?? "";
+
     /// <param name="seed">the same one gives the same name</param>
     public string GetRandomNickname(long seed, bool shape) => "Mechanic";
 }
