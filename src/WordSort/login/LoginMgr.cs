@@ -61,9 +61,6 @@ public sealed class LoginMgr : Singleton<LoginMgr>
     public bool IsGuest() => Account.bindType == 0;
     public bool IsLocalDevice() => deviceId == _localDeviceId;
 
-    /// <summary>Nobody is signed in, or there is no network.</summary>
-    public bool IsOffline() => true;
-
     /// <summary>Known to the lobby, and never signed in before.</summary>
     public bool IsFirstLogin() => Account is { userId: > 0, lastLoginTime: 0 };
 
