@@ -17,4 +17,6 @@ public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
     }
 
     public Sprite? LoadAltasSprite(string atlas, string sprite) => World.Current.Assets.Sprite($"{atlas}/{sprite}");
+
+    public void ClearCache() { }
 }
