@@ -8,7 +8,7 @@ namespace WordSort;
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new()
+    static readonly Dictionary<string, Action<Headless>> known = new(LanguageShots.All)
     {
         ["splash"] = game =>
         {
@@ -28,6 +28,11 @@ static class Shots
             game.Tap("Canvas/TopBar/Settings");
             game.Run(1);
         },
+        ["popups"] = WindowShots.Popups,
+        ["notice"] = WindowShots.Notice,
+        ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
+        ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
+        ["loading-lobby"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 1),
         ["widgets"] = game => game.World.Scenes.Load("Widgets"),
         ["motion"] = game =>
         {

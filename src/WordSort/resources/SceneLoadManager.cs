@@ -54,13 +54,17 @@ public sealed class SceneLoadManager : GameMainSingleton<SceneLoadManager>
             // Another change that was asked for in this frame is refused, however quickly this one is read.
             await Task.Yield();
             await reading;
-            if (curScene != sceneType) throw new OperationCanceledException($"{curScene} came first");
+            if (curScene != sceneType) throw new OperationCanceledException($"The player is in {curScene} by now");
             Show(sceneType, data, add);
         }
         catch (Exception failure)
         {
-            // The old scene still stands: trying again must be possible.
-            if (curScene == sceneType) (curScene, lastScene) = before;
+            if (failure is not OperationCanceledException)
+            {
+                Log.Exception(failure, $"changing to the scene {sceneType}");
+                // The old scene still stands: trying again must be possible.
+                (curScene, lastScene) = before;
+            }
             SceneLoading = false;
             reject(new InvalidOperationException("Load Scene Fail:" + sceneType, failure));
             return;

@@ -27,7 +27,11 @@ public sealed class SceneTests : IDisposable
 
     string FileOf(string scene) => $"{folder}/Scenes/{scene}.xml";
 
-    void Write(string scene) => File.WriteAllText(FileOf(scene), """<Node><Node name="Manager"/></Node>""");
+    void Write(string scene)
+    {
+        if (scene == "Lobby") File.Copy(Path.Combine(AppContext.BaseDirectory, "assets/Scenes/Lobby.xml"), FileOf(scene));
+        else File.WriteAllText(FileOf(scene), "<Node/>");
+    }
 
     /// <summary>Notes the outcome, and what was told when it came.</summary>
     void Change(SceneType scene, SValue data = default) => Scenes.LoadScene(scene, data)

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The lobby's bar with its pages.</summary>
+public sealed class MainNavBar : Component
+{
+    static readonly PerWorldReference<MainNavBar> instance = new();
+
+    /// <summary>Null outside the lobby.</summary>
+    public static MainNavBar? Instance => instance.Value;
+
+    /// <summary>While the pages change.</summary>
+    public bool IsPlaying { get; set; }
+
+    public MainNav NowNav { get; set; } = MainNav.Home;
+
+    public bool CheckPage(MainNav page) => NowNav == page;
+
+    protected override void Created()
+    {
+        base.Created();
+        instance.Value = this;
+    }
+}
