@@ -65,7 +65,7 @@ public sealed class SceneTests : IDisposable
         Scenes.LoadSceneSync(SceneType.Lobby, SValue.Create(8));
         Scenes.LoadSceneSync(SceneType.Loading);
         Assert.Equal(["CurScene is Same:Lobby", "Lobby -> Loading, Loading"], told);
-        Assert.Contains("LoadSceneSync:Lobby", game.Errors);
+        Assert.Equal(["LoadSceneSync:Lobby"], game.Errors.Where(error => !error.Contains("on purpose")));
         Assert.Equal(SValue.Nil, Scenes.GetSceneData());
     }
 
