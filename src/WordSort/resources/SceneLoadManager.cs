@@ -59,7 +59,7 @@ public sealed class SceneLoadManager : GameMainSingleton<SceneLoadManager>
         }
         catch (Exception failure)
         {
-            if (failure is not OperationCanceledException)
+            if (curScene == sceneType)
             {
                 Log.Exception(failure, $"changing to the scene {sceneType}");
                 // The old scene still stands: trying again must be possible.
