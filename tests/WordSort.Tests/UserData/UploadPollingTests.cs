@@ -4,7 +4,7 @@ namespace WordSort.Tests;
 
 public sealed class UploadPollingTests : IDisposable
 {
-    sealed class Poller : Component;
+    sealed class PollingOwner : Component;
 
     readonly Headless game = new();
     readonly UploadPollingMgr poller;
@@ -14,7 +14,7 @@ public sealed class UploadPollingTests : IDisposable
     public UploadPollingTests()
     {
         poller = UploadPollingMgr.Instance;
-        poller._monoOwner = SceneObject.Create("Poller").Add<Poller>();
+        poller._monoOwner = SceneObject.Create("Owner").Add<PollingOwner>();
         poller.RegisterUploader(eUploadType.GameGift, () => throw new InvalidOperationException("on purpose"), null);
         poller.RegisterUploader(eUploadType.UserAsset, Ask, () => sent++);
     }
