@@ -34,6 +34,7 @@ static class Shots
             LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
             WindowShots.Popups(game);
         },
+        ["pieces"] = PieceShots.Level,
         ["notice"] = WindowShots.Notice,
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),

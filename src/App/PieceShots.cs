@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The moving pieces of a level, each at several moments side by side.</summary>
+static class PieceShots
+{
+    /// <summary>A clip of a template, at evenly spaced moments.</summary>
+    readonly record struct Strip(string Template, string Clip, float Seconds, Vector2 Step, float Scale = 1, Action<SceneObject>? Prepare = null);
+
+    const string Words = "Prefabs/Game/UI/Words/";
+
+    static readonly Strip[] level =
+    [
+        new(Words + "Pot", "Lost", 1, new(105, 130), 1.4f),
+        new(Words + "Pot", "Mended", 0.8f, new(105, 130), 1.4f),
+        new("Prefabs/Demo/LandingTile", "Whereabouts", 0.24f, new(216, 200), 0.8f),
+        new(Words + "Progress", "Fill", 0.8f, new(360, 150), 0.64f, Solve),
+        new(Words + "WrongSubmit", "did", 0.6f, new(540, 700), 1, static piece => piece.Box.SizeDelta = new(-560, -1720)),
+    ];
+
+    public static void Level(Headless game) => Draw(game, level);
+
+    static void Solve(SceneObject progress)
+    {
+        progress.Find("Count")!.Get<Text>()!.Content = "2/8";
+        foreach (var bar in progress.GetInChildren<ProgressBar>()) bar.Share = 2 / 8f;
+        progress.Find("effect3")!.ActiveSelf = true;
+    }
+
+    static void Draw(Headless game, Strip[] strips)
+    {
+        var ground = game.World.Assets.Instantiate("Prefabs/Demo/Pieces")!.Find("Pieces")!;
+        var left = new Vector2(-540, 1100);
+        var moments = new List<(float At, Action Start)>();
+        foreach (var strip in strips)
+        {
+            var count = (int)(1080 / strip.Step.X);
+            for (var i = 0; i < count; i++)
+            {
+                var piece = game.World.Assets.Instantiate(strip.Template, ground)!;
+                piece.Box.AnchoredPosition = left + new Vector2((i + 0.5f) * strip.Step.X, -strip.Step.Y / 2);
+                piece.Box.Scale = new(strip.Scale, strip.Scale, 1);
+                // The last moment to be seen starts first: the picture is taken of all at once.
+                moments.Add((strip.Seconds * (i + 1) / count, () => Start(strip, piece)));
+            }
+            left.Y -= strip.Step.Y;
+        }
+        var now = moments.Max(moment => moment.At);
+        foreach (var (at, start) in moments.OrderByDescending(moment => moment.At))
+        {
+            if (now > at) game.Run(now - at);
+            now = at;
+            start();
+        }
+        game.Run(now);
+    }
+
+    static void Start(Strip strip, SceneObject piece)
+    {
+        strip.Prepare?.Invoke(piece);
+        piece.Get<Animator>()?.Play(strip.Clip);
+    }
+}
