@@ -17,7 +17,12 @@ static class PieceShots
         new(Words + "Pot", "Mended", 0.8f, new(105, 130), 1.4f),
         new("Prefabs/Demo/LandingTile", "Whereabouts", 0.24f, new(216, 200), 0.8f),
         new(Words + "Progress", "Fill", 0.8f, new(360, 150), 0.64f, Solve),
-        new(Words + "WrongSubmit", "did", 0.6f, new(540, 700), 1, static piece => piece.Box.SizeDelta = new(-560, -1720)),
+        new(Words + "WrongSubmit", "did", 0.6f, new(540, 400), 1, static piece => piece.Box.SizeDelta = new(-560, -2025)),
+        new(Words + "StartHintBrush", "Fountain pen 1", 1.96f, new(90, 400)),
+        new(Words + "OneAway", "", 0, new(1080, 270)),
+        new(Words + "ClearSelection", "", 0, new(540, 150)),
+        new(Words + "AdsTower", "", 0, new(540, 150)),
+        new(Words + "PropTip", "", 0, new(1080, 250)),
     ];
 
     public static void Level(Headless game) => Draw(game, level);
@@ -60,6 +65,6 @@ static class PieceShots
     static void Start(Strip strip, SceneObject piece)
     {
         strip.Prepare?.Invoke(piece);
-        piece.Get<Animator>()?.Play(strip.Clip);
+        if (strip.Clip != "") piece.Get<Animator>()!.Play(strip.Clip);
     }
 }
