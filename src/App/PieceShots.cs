@@ -25,7 +25,22 @@ static class PieceShots
         new(Words + "PropTip", "", 0, new(1080, 250)),
     ];
 
+    static readonly Strip[] solved =
+    [
+        new("Prefabs/Demo/SolvedMoment", "", 0.7f, new(540, 420), 0.48f, ShowAll),
+        new("Prefabs/Demo/SolvedMoment", "", 0.15f, new(540, 420), 0.48f, ShowAll),
+        new(Words + "SolvedLeave", "", 0.5f, new(360, 260), 0.48f),
+        new("Prefabs/Demo/MarkedTile", "", 0.4f, new(180, 260), 0.7f, ShowAll),
+    ];
+
     public static void Level(Headless game) => Draw(game, level);
+
+    public static void Solved(Headless game) => Draw(game, solved);
+
+    static void ShowAll(SceneObject piece)
+    {
+        foreach (var part in piece.Children) part.ActiveSelf = true;
+    }
 
     static void Solve(SceneObject progress)
     {
@@ -47,6 +62,7 @@ static class PieceShots
                 var piece = game.World.Assets.Instantiate(strip.Template, ground)!;
                 piece.Box.AnchoredPosition = left + new Vector2((i + 0.5f) * strip.Step.X, -strip.Step.Y / 2);
                 piece.Box.Scale = new(strip.Scale, strip.Scale, 1);
+                piece.ActiveSelf = false;
                 // The last moment to be seen starts first: the picture is taken of all at once.
                 moments.Add((strip.Seconds * (i + 1) / count, () => Start(strip, piece)));
             }
@@ -64,6 +80,7 @@ static class PieceShots
 
     static void Start(Strip strip, SceneObject piece)
     {
+        piece.ActiveSelf = true;
         strip.Prepare?.Invoke(piece);
         if (strip.Clip != "") piece.Get<Animator>()!.Play(strip.Clip);
     }
