@@ -17,10 +17,30 @@ static class PieceShots
         new(Words + "Pot", "Mended", 0.8f, new(105, 130), 1.4f),
         new("Prefabs/Demo/LandingTile", "Whereabouts", 0.24f, new(216, 200), 0.8f),
         new(Words + "Progress", "Fill", 0.8f, new(360, 150), 0.64f, Solve),
-        new(Words + "WrongSubmit", "did", 0.6f, new(540, 700), 1, static piece => piece.Box.SizeDelta = new(-560, -1720)),
+        new(Words + "WrongSubmit", "did", 0.6f, new(540, 400), 1, static piece => piece.Box.SizeDelta = new(-560, -2025)),
+        new(Words + "StartHintBrush", "Fountain pen 1", 1.96f, new(90, 400)),
+        new(Words + "OneAway", "", 0, new(1080, 270)),
+        new(Words + "ClearSelection", "", 0, new(540, 150)),
+        new(Words + "AdsTower", "", 0, new(540, 150)),
+        new(Words + "PropTip", "", 0, new(1080, 250)),
+    ];
+
+    static readonly Strip[] solved =
+    [
+        new("Prefabs/Demo/SolvedMoment", "", 0.7f, new(540, 420), 0.48f, ShowAll),
+        new("Prefabs/Demo/SolvedMoment", "", 0.15f, new(540, 420), 0.48f, ShowAll),
+        new(Words + "SolvedLeave", "", 0.5f, new(360, 260), 0.48f),
+        new("Prefabs/Demo/MarkedTile", "", 0.4f, new(180, 260), 0.7f, ShowAll),
     ];
 
     public static void Level(Headless game) => Draw(game, level);
+
+    public static void Solved(Headless game) => Draw(game, solved);
+
+    static void ShowAll(SceneObject piece)
+    {
+        foreach (var part in piece.Children) part.ActiveSelf = true;
+    }
 
     static void Solve(SceneObject progress)
     {
@@ -42,6 +62,7 @@ static class PieceShots
                 var piece = game.World.Assets.Instantiate(strip.Template, ground)!;
                 piece.Box.AnchoredPosition = left + new Vector2((i + 0.5f) * strip.Step.X, -strip.Step.Y / 2);
                 piece.Box.Scale = new(strip.Scale, strip.Scale, 1);
+                piece.ActiveSelf = false;
                 // The last moment to be seen starts first: the picture is taken of all at once.
                 moments.Add((strip.Seconds * (i + 1) / count, () => Start(strip, piece)));
             }
@@ -59,7 +80,8 @@ static class PieceShots
 
     static void Start(Strip strip, SceneObject piece)
     {
+        piece.ActiveSelf = true;
         strip.Prepare?.Invoke(piece);
-        piece.Get<Animator>()?.Play(strip.Clip);
+        if (strip.Clip != "") piece.Get<Animator>()!.Play(strip.Clip);
     }
 }
