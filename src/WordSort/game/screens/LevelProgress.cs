@@ -7,13 +7,14 @@ public sealed class LevelProgress : Component
 {
     Sequence? filling;
 
-    public Button targetButton = null!;
     public Text targetButtonText = null!;
     public ProgressBar fillImage = null!, fillImageLight = null!;
-    public Animator anim = null!;
 
     /// <summary>For the last group.</summary>
     public SceneObject effect3 = null!;
+
+    public Button targetButton => Get<Button>()!;
+    Animator Anim => Get<Animator>()!;
 
     public void Show(ProgressEvent progress)
     {
@@ -22,7 +23,7 @@ public sealed class LevelProgress : Component
         filling?.Kill();
         if (!progress.playAnim)
         {
-            anim.Enabled = effect3.ActiveSelf = false;
+            Anim.Enabled = effect3.ActiveSelf = false;
             Fill(target);
             return;
         }
@@ -30,8 +31,8 @@ public sealed class LevelProgress : Component
             .AppendInterval(0.55f)
             .AppendCallback(() =>
             {
-                anim.Enabled = true;
-                anim.Play("Fill");
+                Anim.Enabled = true;
+                Anim.Play("Fill");
             })
             .AppendInterval(0.083f)
             .Append(TweenTargets.To(() => fillImage.Share, Fill, target, 0.585f))

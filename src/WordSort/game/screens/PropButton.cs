@@ -7,7 +7,6 @@ public sealed class PropButton : Component
 {
     const int MostShown = 99;
 
-    public Button button = null!;
     public Text countText = null!, lockText = null!;
 
     /// <summary>Around the count.</summary>
@@ -22,6 +21,8 @@ public sealed class PropButton : Component
 
     /// <summary>The level that unlocks it.</summary>
     public int unlockLevel;
+
+    public Button button => Get<Button>()!;
 
     protected override void Activated()
     {

@@ -14,6 +14,9 @@ public sealed class SolvedPanel : GlazedPanel
     /// <summary>Bursts when it lands, and when it leaves.</summary>
     public SceneObject effect1 = null!, effect2 = null!;
 
+    /// <summary>Light on the wall behind.</summary>
+    public SceneObject rays = null!;
+
     /// <summary>The part of the first burst that takes the colour of the glaze.</summary>
     public Particles stars = null!;
 
@@ -37,6 +40,7 @@ public sealed class SolvedPanel : GlazedPanel
             {
                 SoundManager.Instance.PlayTempSound(SoundDefine.level_processing);
                 effect1.Restart();
+                rays.Restart();
             })
             .Append(Box.ScaleTo(1, 0.1f))
             .AppendInterval(0.8f)

@@ -15,7 +15,9 @@ public sealed class StartHint : Component
 
     public void Play(IReadOnlyList<SlotView> group, WordBoard board, Action onDone)
     {
-        var pen = matchStartPropAnim.Owner;
+        var (pen, color) = (matchStartPropAnim.Owner, Glaze.Valid(group[0].colorIndex));
+        pen.Find<Image>("Brush")!.Sprite = World.Current.Assets.Sprite($"parts-level/brush-{color}");
+        pen.Find<Particles>("Drops")!.Sprites = [World.Current.Assets.Sprite($"parts-effects/drop-{color}")!];
         tipNode.Show(group[0].nameType, group[0].colorIndex);
         tipNode.Painted = 0;
         pen.ActiveSelf = true;

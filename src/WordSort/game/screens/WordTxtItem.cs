@@ -17,8 +17,6 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
 
     public Image image = null!;
     public TileWord itemText = null!;
-    public TileButton txtBtn = null!;
-    public Animator anim = null!;
 
     /// <summary>The tile without its place on the board: hops and gives way on its own.</summary>
     public Box body = null!;
@@ -26,7 +24,8 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
     /// <summary>All that lies on the tile: sinks and rises with it.</summary>
     public Box load = null!;
 
-    /// <summary>The dipped edge and the stamp of a hinted group, which keep their height on a tall tile.</summary>
+    /// <summary>The dipped edge and the stamp of a hinted group.</summary>
+    public SceneObject hint = null!;
     public Image hintImage = null!;
 
     /// <summary>The rim in the colour of a found group.</summary>
@@ -35,9 +34,9 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
     /// <summary>The cross on the word that doesn't belong to the others.</summary>
     public SceneObject singleWrongHint = null!;
 
-    /// <summary>Drops that jump when the tile is dipped.</summary>
-    public Particles particle = null!;
     public Sprite? ptSpriteFrame, selectedSprite, pressedSprite, wrongSprite;
+
+    TileButton txtBtn => Get<TileButton>()!;
 
     public SlotView slotData { get; private set; }
     public string word => slotData.word;
@@ -49,7 +48,7 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
         (Box.SizeDelta, Box.Scale) = (size, Vector3.Zero);
         itemText.Room *= size.X / designSize.X;
         itemText.Content = slot.displayText;
-        hintImage.Box.Height = designSize.Y * size.X / designSize.X;
+        hint.Parent!.Box.Height = designSize.Y * size.X / designSize.X;
         txtBtn.Interactable = false;
         if (slot.isHint) SetTipHint();
         if (slot.isHighlight) Highlight();
@@ -89,11 +88,10 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
     public void SetTipHint()
     {
         hintImage.Sprite = World.Current.Assets.Sprite($"Game/light_{slotData.colorIndex:00}");
-        particle.Sprites = [World.Current.Assets.Sprite($"parts-effects/drop-{Glaze.Valid(slotData.colorIndex)}")!];
         ReplayHintAnim();
     }
 
-    public void ReplayHintAnim() => hintImage.Owner.Restart();
+    public void ReplayHintAnim() => hint.Restart();
 
     public void Highlight()
     {
@@ -143,7 +141,7 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
         return way = Box.MoveAnchored(place, seconds).Ease(ease);
     }
 
-    void PlayFallBackAnim() => anim.Play("Whereabouts");
+    void PlayFallBackAnim() => Get<Animator>()!.Play("Whereabouts");
 
     public void Jump(float duration, float height)
     {
