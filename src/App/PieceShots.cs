@@ -33,9 +33,23 @@ static class PieceShots
         new("Prefabs/Demo/MarkedTile", "", 0.4f, new(180, 260), 0.7f, ShowAll),
     ];
 
+    static readonly Strip[] won =
+    [
+        new(Words + "Chest", "Hop", 0.5f, new(270, 250), 0.4f),
+        new(Words + "Chest", "Open", 0.8f, new(270, 320), 0.4f),
+        new(Words + "Chest", "Open", 1.6f, new(540, 480), 0.6f),
+        new(Words + "LossStreak", "Break", 0.9f, new(180, 200), 0.6f),
+        new(Words + "LossContest", "Break", 0.9f, new(360, 300)),
+        new(Words + "MendingPot", "Mend", 0.8f, new(135, 150)),
+        new(Words + "FlyingMultiplier", "", 0.4f, new(360, 150)),
+        new(Words + "RewardLanding", "", 0.5f, new(540, 250)),
+    ];
+
     public static void Level(Headless game) => Draw(game, level);
 
     public static void Solved(Headless game) => Draw(game, solved);
+
+    public static void Won(Headless game) => Draw(game, won);
 
     static void ShowAll(SceneObject piece)
     {

@@ -36,6 +36,7 @@ static class Shots
         },
         ["pieces"] = PieceShots.Level,
         ["pieces-solved"] = PieceShots.Solved,
+        ["pieces-won"] = PieceShots.Won,
         ["notice"] = WindowShots.Notice,
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
