@@ -15,8 +15,8 @@ public sealed class WordBoard : Component
     /// <summary>On a low board.</summary>
     const float LeastSpace = 5;
 
-    /// <summary>Tiles grow until they fill the board, but a board of few rows is a small one.</summary>
-    const float TallestTile = 272;
+    /// <summary>Tiles grow until they fill the board; one of fewer rows is a smaller board.</summary>
+    const int FillingRows = 4;
 
     readonly Dictionary<int, WordTxtItem> slotItemMap = [];
     readonly List<SceneObject> dropItems = [];
@@ -53,7 +53,8 @@ public sealed class WordBoard : Component
         const float margin = 30, leastMargin = 10;
         curRowCount = rows;
         var room = Box.Size.Y;
-        var height = content.Height = Math.Min(room, rows * TallestTile + (rows - 1) * spaceH + margin);
+        if (rows < FillingRows) room = margin - spaceH + (room - margin + spaceH) * rows / FillingRows;
+        var height = content.Height = room;
         (cellH, spacingX, spacingY) = ((height - (rows - 1) * spaceH - margin) / rows, spaceW, spaceH);
         cellW = defaultW;
         if (height < rows * defaultH + (rows - 1) * spaceH)
