@@ -96,23 +96,24 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
         var source = GetResType();
         if (CurVersion != 0 && source != eConfigResType.OnlyLocal)
         {
-            if (ReadKeptCopy() is { Length: > 0 } kept) yield return kept;
+            if (Read("LoadJsonByCdnFile", () => Utils.ReadEncryptedFile(GetCacheDir() + FileName(CurVersion))) is { Length: > 0 } kept) yield return kept;
             LogError("LoadJsonByCdnFile 配置文件加载失败");
             // The next announcement brings it again.
             CurVersion = 0;
             Tables.SaveVersion(fileType, 0);
         }
         if (source == eConfigResType.OnlyCdn) yield break;
-        if (ResourcesManager.Instance.LoadConfig(ConfigMgr.ResourcesPath + tableName) is { Length: > 0 } builtIn) yield return builtIn;
+        if (Read("LoadJsonByResource", () => ResourcesManager.Instance.LoadConfig(ConfigMgr.ResourcesPath + tableName)) is { Length: > 0 } builtIn)
+            yield return builtIn;
         LogError($"本地配置文件加载失败，请检查配置文件是否存在于Resources/{ConfigMgr.ResourcesPath}目录下");
     }
 
-    string? ReadKeptCopy()
+    string? Read(string doing, Func<string?> read)
     {
-        try { return Utils.ReadEncryptedFile(GetCacheDir() + FileName(CurVersion)); }
+        try { return read(); }
         catch (Exception failure)
         {
-            LogError("LoadJsonByCdnFile Exception: " + failure);
+            LogError($"{doing} Exception: {failure}");
             return null;
         }
     }
