@@ -1,5 +1,6 @@
 using System.Reflection;
 using Engine;
+using wordmsg.user;
 using WordSort;
 
 if (args is ["shot", ..]) return Shots.Draw(args[1..]);
@@ -13,6 +14,9 @@ catch (Exception failure) when (failure is IOException or UnauthorizedAccessExce
     Console.Error.WriteLine($"{info.ProductName} is running already, or can't use its files: {failure.Message}");
     return 1;
 }
+
+// The first record of a process takes a tenth of a second: on a worker, while the window opens.
+Task.Run(() => JsonConvertUtils.FromJson<LoginInfo>(JsonConvertUtils.ToJson(new LoginInfo()))).Forget("readying the records");
 
 using var window = new GameWindow(new WindowSettings(info.ProductName) { ApplicationId = info.ApplicationId, Software = args.Contains("software") });
 // A development build reads the files that people edit, and shows their changes at once.

@@ -37,7 +37,7 @@ public sealed class GameMain : Component
 
         Marked("InitSDK", InitSDK);
         Framework.Utility.Timer.Instance.StartPolling(this);
-        Marked(nameof(LangMgr), () => LangMgr.Instance.Initialize());
+        Marked(nameof(LangMgr), () => LangMgr.Instance.Init());
         KestrowMgr.Instance.Init();
         TrackMgr.Instance.Init();
         ConfigMgr.Instance.Initialize();
@@ -135,13 +135,13 @@ public sealed class GameMain : Component
 
     static void SyncServerTime() => LoginMgr.Instance.SyncServerTime().Forget("asking for the server's time");
 
-    static string UserId => LoginMgr.Instance.LoginInfo.userId.ToString();
+    static string UserId => LoginMgr.Instance.LoginInfo.Value.userId.ToString();
 
     /// <summary>After a sign-in, or when the player goes on without one.</summary>
     public void AfterLoginInit(bool loginSucceeded)
     {
         var login = LoginMgr.Instance;
-        var known = login.LoginInfo.userId != 0;
+        var known = login.LoginInfo.Value.userId != 0;
         if (known)
         {
             KestrowMgr.Instance.UpdateUserId();
@@ -173,8 +173,8 @@ public sealed class GameMain : Component
         }
         if (LoginHelper.GetCachedNickname() == "")
         {
-            var name = login.LoginInfo.nickName;
-            LoginHelper.SaveCachedNickname(name != "" ? name : LangMgr.Instance.GetRandomNickname(login.LoginInfo.userId, shape: false));
+            var name = login.LoginInfo.Value.nickName;
+            LoginHelper.SaveCachedNickname(name != "" ? name : LangMgr.Instance.GetRandomNickname(login.LoginInfo.Value.userId, shape: false));
         }
         UserMgr.Instance.StartExpiryTimer();
     }

@@ -32,5 +32,11 @@ public sealed class CryptoSettings
     /// <summary>The key text of requests to the tracking gateway: 16 characters.</summary>
     public string TrackingKey { get; init; } = "Jr6u-Nb29sXa_4Ge";
 
+    /// <summary>With the prime, how a device's number comes from its id and its first start; the lobby may check it. Below '0'.</summary>
+    public int SeedOffset { get; init; } = 29;
+
+    /// <summary>Below 2^53.</summary>
+    public long SeedPrime { get; init; } = 9007199254740881;
+
     internal AesKey StoreKey => storeKey.Value;
 }

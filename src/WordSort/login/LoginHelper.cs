@@ -3,8 +3,44 @@ namespace WordSort;
 /// <summary>Small things that the sign-in keeps on the device.</summary>
 public static class LoginHelper
 {
-    const string NicknameKey = "usernickname";
+    static string NicknameKey => "usernickname" + LoginMgr.Instance.deviceId;
 
-    public static string GetCachedNickname() => PlayerPrefsUtils.GetString(NicknameKey + LoginMgr.Instance.deviceId);
-    public static void SaveCachedNickname(string name) => PlayerPrefsUtils.SetString(NicknameKey + LoginMgr.Instance.deviceId, name);
+    public static string GetCachedNickname() => PlayerPrefsUtils.GetString(NicknameKey);
+    public static void SaveCachedNickname(string name) => PlayerPrefsUtils.SetString(NicknameKey, name);
+
+    /// <summary>A missing name is only noted.</summary>
+    public static bool CheckCachedNickname()
+    {
+        if (PlayerPrefsUtils.GetString(NicknameKey, LoginMgr.Instance.LoginInfo.Value.nickName) == "") Debug.LogError("nickname is Null");
+        return true;
+    }
+
+    /// <summary>The player wants notices from the lobby.</summary>
+    public static bool IsPushEnabled => Read("userpush" + LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo.Value.push);
+
+    /// <summary>Until the lobby knows whether.</summary>
+    public static bool IsFirstPush => Read("userFirstPush", true);
+
+    public static void SetFirstPush(bool first) => Write("userFirstPush", first);
+
+    /// <summary>The privacy policy has been answered.</summary>
+    public static void SetPolicy(bool answered) => Write("int_Policy", answered);
+
+    /// <summary>The lobby wants the new policy to be accepted.</summary>
+    public static bool IsPolicyUpdate => Read("int_Policy_Update");
+
+    public static void SetPolicyUpdate(bool wanted) => Write("int_Policy_Update", wanted);
+
+    /// <summary>The lobby has not yet heard that it was accepted.</summary>
+    public static bool IsPolicyAccepting => Read("int_Policy_Accepting");
+
+    public static void SetPolicyAccepting(bool pending) => Write("int_Policy_Accepting", pending);
+
+    static bool Read(string key, bool absent = false) => PlayerPrefsUtils.GetInt(key, absent ? 1 : 0) == 1;
+
+    static void Write(string key, bool value)
+    {
+        PlayerPrefsUtils.SetInt(key, value ? 1 : 0);
+        PlayerPrefsUtils.Save();
+    }
 }

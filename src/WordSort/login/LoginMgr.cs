@@ -1,20 +1,151 @@
-using wordmsg.user;
+using System.Globalization;
+using Engine;
+using LoginRecord = wordmsg.user.LoginInfo;
 
 namespace WordSort;
 
-/// <summary>Who is signed in, on which device.</summary>
+/// <summary>Who plays here: the device's identity, the account as the lobby told it last, and whether it is signed in now.</summary>
 public sealed class LoginMgr : Singleton<LoginMgr>
 {
+    const int ShortestId = 6, TimeDigits = 13;
+
+    string _localDeviceId = "";
+
+    /// <summary>Whose data the game keeps now: this device's own id, or the one that the lobby gave to the account.</summary>
     public string deviceId { get; private set; } = "";
-    public LoginInfo LoginInfo { get; } = new();
 
-    public void Init() => Unavailable.Note("signing in");
+    /// <summary>The first start here, in milliseconds since 1970, until the lobby says otherwise.</summary>
+    public long regTime { get; private set; }
 
-    /// <summary>Nobody is signed in, or there is no network.</summary>
-    public bool IsOffline() => true;
+    /// <summary>Proves to the lobby that id and time belong together.</summary>
+    public long seed { get; private set; }
+
+    public CacheLoginInfo LoginInfo { get; } = new();
+    public CacheSDKLoginInfo SDKLoginInfo { get; } = new();
+
+    // --- The state of the sign-in
+
+    /// <summary>A sign-in is on its way; other requests wait.</summary>
+    public bool isLogining { get; set; }
+
+    public bool isLogined { get; set; }
+
+    /// <summary>The account has signed in elsewhere.</summary>
+    public bool isTopped { get; set; }
+
+    /// <summary>The last attempt has ended, one way or the other.</summary>
+    public bool LoginFinish { get; set; }
+
+    /// <summary>The home page shows what is no longer so.</summary>
+    public bool HomeDirty { get; set; }
+
+    /// <summary>Back after a week or more.</summary>
+    public bool IsReturn { get; set; }
+
+    /// <summary>1: offer to keep an account whose deletion is pending; 2: welcome back after that.</summary>
+    public int ActiveType { get; set; }
+
+    /// <summary>The account whose deletion is pending, until the player has decided.</summary>
+    public LoginRecord? ActiveLoginInfo { get; set; }
+
+    /// <summary>Told once how the next attempt ended.</summary>
+    public Action<bool>? AfterLoginCallback { get; set; }
+
+    public bool NeedAcceptPrivacy { get; set; }
+
+    /// <summary>The scene "Loading" comes again after a sign-in with an outside account.</summary>
+    public bool IsFacebookOrAppleReloading { get; set; }
+
+    public bool IsOffline() => !isLogined || isTopped || !World.Current.Device.Network.Available;
+    public bool IsOnline() => !IsOffline();
+    public bool IsGuest() => Account.bindType == 0;
+    public bool IsLocalDevice() => deviceId == _localDeviceId;
 
     /// <summary>Known to the lobby, and never signed in before.</summary>
-    public bool IsFirstLogin() => LoginInfo is { userId: > 0, lastLoginTime: 0 };
+    public bool IsFirstLogin() => Account is { userId: > 0, lastLoginTime: 0 };
+
+    public bool IsNeverLoggedIn() => Account.lastLoginTime == 0;
+    public bool IsDeletionPending() => ActiveLoginInfo?.userStatus == 1 || Account.userStatus == 1;
+    public bool IsClientUpdated() => Account.lastVersion != 0 && Account.lastVersion < Account.currentVersion;
+
+    LoginRecord Account => LoginInfo.Value;
+
+    /// <summary>Whole days.</summary>
+    public int GetDaysSinceLastLogin() =>
+        IsNeverLoggedIn() ? 0 : (int)Math.Max(0, (TimeHelper.GetServerTimeMs() - Account.lastLoginTime) / 86_400_000);
+
+    // --- Whose data
+
+    /// <summary>Finds out who played here last.</summary>
+    public void Init()
+    {
+        if (!TimeHelper.TimeSynced) TimeHelper.SetServerTime(TimeHelper.GetLocalTimeMs(), 0);
+        LoadDeviceIdentity();
+        _localDeviceId = deviceId;
+        LoginInfo.Reload();
+        SDKLoginInfo.Reload();
+        if (Account.deviceId != "") (deviceId, regTime, seed) = (Account.deviceId, Account.regTime, Account.seed);
+    }
+
+    /// <summary>
+    /// The lobby has told who plays here. Another identity's data leave the memory, and what the new one holds is loaded, before the
+    /// lobby's copies are merged into it.
+    /// </summary>
+    public void Adopt(LoginRecord account)
+    {
+        LoginInfo.Value = account;
+        if (account.deviceId != deviceId) ReloadAll();
+        else (regTime, seed) = (account.regTime, account.seed);
+        ModuleCenter.GetUserAssetsModule()?.MergeFromLogin(account);
+    }
+
+    /// <summary>Every manager loads anew what belongs to the present identity.</summary>
+    public void ReloadAll()
+    {
+        Init();
+        try
+        {
+            ModuleCenter.Instance.ReloadCache();
+            UploadPollingMgr.Instance.StopPolling();
+            CacheLoadMgr.Instance.InitAll(force: true);
+        }
+        catch (Exception failure) { Debuger.LogError("ReloadAll Error:" + failure); }
+        BusinessModuleManager.Instance.ReloadCache();
+    }
+
+    /// <summary>This device's own identity, made at the first start. What is there and can be read stays as it is.</summary>
+    void LoadDeviceIdentity()
+    {
+        deviceId = Kept(nameof(deviceId)) ?? Keep(nameof(deviceId), DeviceUtils.GetDeviceId());
+        regTime = KeptNumber(nameof(regTime)) ?? Keep(nameof(regTime), TimeHelper.GetLocalTimeMs());
+        seed = KeptNumber(nameof(seed)) ?? Keep(nameof(seed), ComputeSeed(deviceId, regTime.ToString(CultureInfo.InvariantCulture)));
+
+        static long? KeptNumber(string name) => long.TryParse(Kept(name), CultureInfo.InvariantCulture, out var number) ? number : null;
+
+        static T Keep<T>(string name, T value)
+        {
+            Utils.WriteEncryptedFile(PathDefine.NoDelete, name, string.Create(CultureInfo.InvariantCulture, $"{value}"));
+            return value;
+        }
+    }
+
+    static string? Kept(string name)
+    {
+        try { return Utils.ReadEncryptedFile(PathDefine.NoDelete + name) is { Length: > 0 } text ? text : null; }
+        catch (Exception failure)
+        {
+            Debuger.LogError($"{name} can't be read: {failure.GetType().Name}");
+            return null;
+        }
+    }
+
+    /// <summary>0 when one of the two can't be right.</summary>
+    public static long ComputeSeed(string deviceId, string time)
+    {
+        if (deviceId.Length < ShortestId || time.Length != TimeDigits) return 0;
+        var settings = CryptoSettings.Current;
+        return EngineHelper.Md5Hex($"{deviceId}|{time}").Aggregate(1L, (sum, digit) => sum * (digit - settings.SeedOffset) % settings.SeedPrime + 1);
+    }
 
     /// <returns>whether the server's time is known now</returns>
     public Task<bool> SyncServerTime()

@@ -5,7 +5,7 @@ namespace WordSort;
 /// <summary>Where the game keeps its files. Folders end in "/".</summary>
 public static class PathDefine
 {
-    static string NoDelete => World.Current.Data.Root + "/NoDelete/";
+    public static string NoDelete => World.Current.Data.Root + "/NoDelete/";
 
     public static string CDNConfigs => NoDelete + "CDNConfigs/";
     public static string Configs => NoDelete + "Configs/";

@@ -5,9 +5,6 @@ namespace WordSort;
 /// <summary>Loads what comes with the game.</summary>
 public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
 {
-    /// <summary>The text of a built-in table or level; null when there is none.</summary>
-    public string? LoadConfig(string path) => World.Current.Assets.Text(path) is { } text ? CryptoUtil.Decrypt(text) : null;
-
     /// <summary>A copy of a window's template; null when there is none.</summary>
     public SceneObject? LoadAndInstUI(string path, SceneObject? parent = null)
     {
@@ -15,4 +12,7 @@ public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
         if (made == null) Unavailable.Note(path);
         return made;
     }
+    /// <summary>A built-in text, deciphered; null when there is none.</summary>
+    public string? LoadConfig(string path) => World.Current.Assets.Text(path) is { } text ? CryptoUtil.Decrypt(text) : null;
+    public Sprite? LoadAltasSprite(string atlas, string sprite) => World.Current.Assets.Sprite($"{atlas}/{sprite}");
 }

@@ -1,38 +1,70 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using Engine;
 
 namespace WordSort;
 
-/// <summary>Settings and small values that outlive the game, enciphered.</summary>
+/// <summary>Settings and small values that outlive the game, enciphered. A set counts at once; what must survive a kill needs <see cref="Save"/>.</summary>
 public static class PlayerPrefsUtils
 {
+    /// <summary>The plain texts of this run, so that each is deciphered once.</summary>
+    static readonly PerWorld<ConcurrentDictionary<string, string>> PPStringCache = new(() => []);
+
     static Preferences Store => World.Current.Preferences;
 
     public static string GetString(string key, string absent = "")
     {
+        if (PPStringCache.Value.TryGetValue(key, out var known)) return known;
         if (!Store.Has(key)) return absent;
-        try { return CryptoUtil.Decrypt(Store.GetText(key)); }
+        try { return PPStringCache.Value[key] = CryptoUtil.Decrypt(Store.GetText(key)); }
         catch (Exception failure)
         {
-            Debuger.LogError("PlayerPrefs GetString failed. exception = " + failure);
+            Debuger.LogError($"PlayerPrefs GetString failed. exception = {key}: {failure}");
             return absent;
         }
     }
 
-    public static void SetString(string key, string value) => Store.Set(key, CryptoUtil.EncryptXor(value));
-
-    public static int GetInt(string key, int absent = 0)
+    /// <param name="secret">for a login or a token</param>
+    public static void SetString(string key, string value, bool secret = false)
     {
-        if (!Store.Has(key)) return absent;
-        if (int.TryParse(GetString(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) return number;
-        Debuger.LogError("PlayerPrefs GetInt failed. key = " + key);
+        PPStringCache.Value[key] = value;
+        Store.Set(key, secret ? CryptoUtil.EncryptAes(value) : CryptoUtil.EncryptXor(value));
+    }
+
+    public static int GetInt(string key, int absent = 0) => GetNumber(nameof(GetInt), key, absent);
+    public static void SetInt(string key, int value) => SetNumber(key, value);
+
+    public static long GetLong(string key, long absent = 0) => GetNumber("GetInt64", key, absent);
+    public static void SetLong(string key, long value) => SetNumber(key, value);
+
+    public static float GetFloat(string key, float absent = 0) => GetNumber(nameof(GetFloat), key, absent);
+    public static void SetFloat(string key, float value) => SetNumber(key, value);
+
+    public static bool HasKey(string key) => Store.Has(key);
+
+    public static void DeleteKey(string key)
+    {
+        Store.Delete(key);
+        PPStringCache.Value.TryRemove(key, out _);
+    }
+
+    public static void DeleteAll()
+    {
+        Store.DeleteAll();
+        PPStringCache.Value.Clear();
+    }
+
+    /// <summary>From now on the changes so far survive whatever happens to the game; when that failed, the log tells why.</summary>
+    public static bool Save() => Store.Flush();
+
+    static T GetNumber<T>(string operation, string key, T absent) where T : struct, IParsable<T>
+    {
+        if (!HasKey(key)) return absent;
+        var text = GetString(key);
+        if (T.TryParse(text, CultureInfo.InvariantCulture, out var number)) return number;
+        Debuger.LogError($"PlayerPrefs {operation} failed. exception = {key} holds {text.Length} characters that are no number");
         return absent;
     }
 
-    public static void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
-
-    public static void DeleteAll() => Store.DeleteAll();
-
-    /// <summary>From now on the changes so far survive whatever happens to the game.</summary>
-    public static void Save() => Store.Flush();
+    static void SetNumber<T>(string key, T value) where T : IFormattable => SetString(key, value.ToString(null, CultureInfo.InvariantCulture));
 }

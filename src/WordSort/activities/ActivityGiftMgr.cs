@@ -1,0 +1,4 @@
+namespace WordSort;
+
+/// <summary>Gifts of the activities.</summary>
+public sealed class ActivityGiftMgr : Singleton<ActivityGiftMgr>;

@@ -1,0 +1,4 @@
+namespace WordSort;
+
+/// <summary>Activities in which players are ranked.</summary>
+public sealed class RankActivityMgr : Singleton<RankActivityMgr>;

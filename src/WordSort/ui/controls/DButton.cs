@@ -1,0 +1,6 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The game's button.</summary>
+public class DButton : Button;

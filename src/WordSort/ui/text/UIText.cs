@@ -1,0 +1,6 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The game's text.</summary>
+public class UIText : Text;

@@ -1,0 +1,4 @@
+namespace WordSort;
+
+/// <summary>The player's gold.</summary>
+public sealed class GoldMgr : Singleton<GoldMgr>;

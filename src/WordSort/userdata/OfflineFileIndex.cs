@@ -1,0 +1,8 @@
+namespace WordSort;
+
+/// <summary>The number of the next record file of one kind.</summary>
+public sealed class OfflineFileIndex(string _key) : CacheWithKey<long>
+{
+    protected override string RawKey => _key;
+    protected override string DefaultJson => "0";
+}
