@@ -62,9 +62,10 @@ public sealed class LiveTableTests : IDisposable
         var items = Table<MallConfig>("Mall").mallItems;
         Assert.Distinct(items.Select(item => item.id));
         Assert.Distinct(items.Select(item => item.googleOutId));
+        var languages = Enum.GetValues<eLanguageType>().Select(LangMgr.Instance.GetLanguageCode).ToList();
         Assert.All(items, item =>
         {
-            Assert.Equal(["En", "Ar", "ES", "IT", "FR", "DE", "PT"], item.name.Select(name => name.iso));
+            Assert.Equal(languages, item.name.Select(name => name.iso));
             Assert.DoesNotContain(item.name, name => name.content.Trim() == "");
         });
         (ItemTypeEnum Type, int Count)[] offers =
