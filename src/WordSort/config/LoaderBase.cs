@@ -17,10 +17,10 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     IEnumerator<string>? texts;
 
     /// <summary>The text that is to become the table; null when none is left.</summary>
-    string? ConfigJson;
+    string? untried;
 
     /// <summary>Downloads so far, and the last of them that became the table.</summary>
-    int arrived, used;
+    int asked, used;
 
     protected T? Config { get; private set; }
 
@@ -59,7 +59,7 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     public IEnumerator Load()
     {
         Begin();
-        while (Config == null && ConfigJson is { } text)
+        while (Config == null && untried is { } text)
         {
             var parsing = World.Current.Workers.Run(() => Parse(text));
             yield return parsing;
@@ -70,7 +70,7 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     public void EnsureLoaded()
     {
         Begin();
-        while (Config == null && ConfigJson is { } text) Take(text, Parse(text));
+        while (Config == null && untried is { } text) Take(text, Parse(text));
     }
 
     void Begin()
@@ -80,12 +80,12 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
         Next();
     }
 
-    void Next() => ConfigJson = texts!.MoveNext() ? texts.Current : null;
+    void Next() => untried = texts!.MoveNext() ? texts.Current : null;
 
     /// <summary>From a worker, or from the main thread that could not wait for it: the first one counts.</summary>
     void Take(string text, T? table)
     {
-        if (Config != null || !ReferenceEquals(text, ConfigJson)) return;
+        if (Config != null || !ReferenceEquals(text, untried)) return;
         if (table != null) Use(table);
         else Next();
     }
@@ -144,17 +144,16 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
 
     protected void DownLoadCfg(long version)
     {
-        var name = FileName(version);
+        var (name, order) = (FileName(version), ++asked);
         ConfigDownloadMgr.Instance.AddTask(new ConfigDownLoadTask(GetTag(), GetDownloadUrl() + name, name,
-            (content, _) => CoroutineMgr.Instance.Invoke(OnDownloadSuccess(content, version)), OnDownloadFail, Retries));
+            (content, _) => CoroutineMgr.Instance.Invoke(OnDownloadSuccess(content, version, order)), OnDownloadFail, Retries));
     }
 
-    IEnumerator OnDownloadSuccess(string content, long version)
+    IEnumerator OnDownloadSuccess(string content, long version, int order)
     {
-        var order = ++arrived;
         var parsing = World.Current.Workers.Run(() => Parse(content));
         yield return parsing;
-        // A later one may have been read faster.
+        // One that was asked for later may have been faster.
         if (parsing.Result is not { } table || order < used) yield break;
         used = order;
         if (IsKept(version)) Keep(content, version);

@@ -65,6 +65,7 @@ public sealed class BuiltInTableTests : IDisposable
             .Concat(HeadBgCfgLoader.Instance.GetConfig().Select(frame => frame.path))
             .Concat(BadgeCfgLoader.Instance.GetConfig().Select(badge => badge.iconPath));
         Assert.DoesNotContain(names, name => game.World.Assets.Sprite("Head/" + name) == null);
+        Assert.DoesNotContain(NameFacadeCfgLoader.Instance.GetConfig(), facade => facade.path != "" && game.World.Assets.Template(facade.path) == null);
 
         var keys = HeadBgCfgLoader.Instance.GetConfig().Select(frame => frame.lockTipsKey)
             .Concat(NameFacadeCfgLoader.Instance.GetConfig().Select(facade => facade.lockTipsKey))
