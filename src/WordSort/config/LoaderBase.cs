@@ -63,14 +63,14 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
         {
             var parsing = World.Current.Workers.Run(() => Parse(text));
             yield return parsing;
-            Take(text, parsing.Result);
+            Take(parsing.Result);
         }
     }
 
     public void EnsureLoaded()
     {
         Begin();
-        while (Config == null && untried is { } text) Take(text, Parse(text));
+        while (Config == null && untried is { } text) Take(Parse(text));
     }
 
     void Begin()
@@ -83,9 +83,9 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     void Next() => untried = texts!.MoveNext() ? texts.Current : null;
 
     /// <summary>From a worker, or from the main thread that could not wait for it: the first one counts.</summary>
-    void Take(string text, T? table)
+    void Take(T? table)
     {
-        if (Config != null || !ReferenceEquals(text, untried)) return;
+        if (Config != null) return;
         if (table != null) Use(table);
         else Next();
     }
