@@ -9,5 +9,5 @@ public sealed class LifeMgr : Singleton<LifeMgr>
 /// <summary>Lives that others gave.</summary>
 public sealed class CacheGiftLife : CacheWithKey<GameQueryInfo.VitalityGiftInfo>
 {
-    protected override string RawKey => "GiftLife";
+    protected override string RawKey => PPDefine.GiftLife;
 }
