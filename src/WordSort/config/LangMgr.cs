@@ -8,6 +8,7 @@ public sealed class LangMgr : Singleton<LangMgr>
     protected override void OnInitialize() => Unavailable.Note("texts in other languages");
 
     public string GetUIText(string? key, bool shape = false) => key ?? "";
+    public string GetToastText(string? key, bool shape = false) => "";
 
     /// <param name="seed">the same one gives the same name</param>
     public string GetRandomNickname(long seed, bool shape) => "Mechanic";
