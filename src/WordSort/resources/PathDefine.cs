@@ -9,6 +9,10 @@ public static class PathDefine
 
     public static string CDNConfigs => NoDelete + "CDNConfigs/";
     public static string Configs => NoDelete + "Configs/";
+
+    /// <summary>A file in <see cref="Configs"/>.</summary>
+    public const string ConfigVersionInfo = "ConfigVersionInfo";
+
     public static string Levels => NoDelete + "Levels/";
     public static string DailyLevels => Levels + "Daily/";
     public static string Events => NoDelete + "Events/";
