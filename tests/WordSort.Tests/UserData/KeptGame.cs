@@ -1,5 +1,6 @@
 using Engine;
 using wordmsg.user;
+using WordSort.Config;
 
 namespace WordSort.Tests;
 
@@ -58,6 +59,7 @@ sealed class KeptGame : IDisposable
         GameDefine.Build = new BuildSettings(Development: true);
         GameDefine.Init();
         ModuleCenter.Instance.Initialize();
+        ConfigMgr.Instance.Initialize();
         LoginMgr.Instance.Init();
         ModuleCenter.Instance.ReloadCache();
         CacheLoadMgr.Instance.InitAll(force: false);

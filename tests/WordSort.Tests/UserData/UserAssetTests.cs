@@ -7,7 +7,7 @@ namespace WordSort.Tests;
 /// <summary>How the device's archives and the lobby's meet.</summary>
 public sealed class UserAssetTests : IDisposable
 {
-    sealed class Owner : Component;
+    sealed class Poller : Component;
 
     readonly KeptGame kept = new();
 
@@ -72,7 +72,7 @@ public sealed class UserAssetTests : IDisposable
     public void A_finished_level_goes_at_once_and_the_rest_with_the_next_round()
     {
         var poller = UploadPollingMgr.Instance;
-        poller._monoOwner = SceneObject.Create("Owner").Add<Owner>();
+        poller._monoOwner = SceneObject.Create("Poller").Add<Poller>();
         KeptGame.SignIn("one");
         poller.StartPolling();
         var interval = poller.GetUploadInterval() / 1000.0;
