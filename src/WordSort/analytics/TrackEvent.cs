@@ -3,5 +3,13 @@ namespace WordSort;
 /// <summary>The events that the game's own tracking knows.</summary>
 public static class TrackEvent
 {
+    /// <summary>What a player does with a window.</summary>
+    public enum UIHandleType { Open = 1, Colse, Sure }
+
     public static void TrackAppStart() => Unavailable.Note("tracking event app_start");
+
+    public static void TrackPopup(PopUpId id) => Unavailable.Note("tracking event popup");
+
+    /// <param name="status">1 = confirmed, 2 = closed</param>
+    public static void TrackPopupStatus(PopUpId id, int status) => Unavailable.Note("tracking event popup_status");
 }

@@ -20,4 +20,7 @@ public static class DeviceUtils
         id.Length <= LongestName && id.All(each => char.IsAsciiLetterOrDigit(each) || each is '-' or '_')
             ? id
             : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)));
+
+    /// <summary>Two capital letters, or "Other".</summary>
+    public static string GetRegionCode() => World.Current.Device.Info.Region is { Length: > 0 } region ? region.ToUpperInvariant() : LangUtility.DefaultRegionName;
 }

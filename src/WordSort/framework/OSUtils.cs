@@ -1,0 +1,27 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>What the system around the game tells and opens. A desktop has no notices, store or pages for a game.</summary>
+public static class OSUtils
+{
+    public static bool HasNotch => GetNotchHeight() > 0;
+
+    public static float GetNotchHeight() => World.Current.Screen.NotchHeight;
+
+    /// <summary>The screen below the notch.</summary>
+    public static Rect GetSafeAreaRect() => new(0, 0, World.Current.Screen.Width, World.Current.Screen.Height - GetNotchHeight());
+
+    /// <summary>Whether players hear from the game while it is closed.</summary>
+    public static bool IsNotificationEnabled() => false;
+
+    public static void RequestNotificationPermission() => Unavailable.Note("notices while the game is closed");
+
+    public static void OpenSettingsPage() => Unavailable.Note("the system's page for the game");
+
+    /// <param name="package">empty = this game</param>
+    public static void OpenStorePage(string package = "") => Unavailable.Note("the store");
+
+    /// <summary>Opens a web page or a new mail; false when nothing can.</summary>
+    public static bool OpenUrl(string address) => World.Current.Device.OpenAddress(address);
+}

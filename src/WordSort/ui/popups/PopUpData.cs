@@ -1,0 +1,89 @@
+using static WordSort.TrackEvent;
+
+namespace WordSort;
+
+/// <summary>A popup that the home page may show by itself: whether it is ready, and its window.</summary>
+public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
+{
+    /// <summary>The shortest time between two showings, in milliseconds.</summary>
+    public long IngPopUpInterval { get; private set; } = 12 * 60 * 60 * 1000;
+
+    /// <summary>When it was last shown, in milliseconds since 1970 of the server's clock.</summary>
+    public long lastPopUpTick { get; private set; }
+
+    public PopUpType popUpType => type;
+    public PopUpId popId => id;
+
+    // --- Hooks
+
+    public virtual void OnInit() { }
+    public virtual void OnRoundBegin() { }
+    public virtual void Refresh() { }
+    public virtual bool CanPopUp() => true;
+    public virtual void OnPopUpEnd() { }
+
+    /// <param name="done">to be called once the window is closed</param>
+    public virtual void ShowPopUp(Action done) => ShowPopUpWindow(window, done);
+
+    /// <summary>
+    /// Opens a window with the closing action as its argument: the window calls it when the player has closed it, and until then no other
+    /// popup comes. One that can't be opened is over at once.
+    /// </summary>
+    protected void ShowPopUpWindow(UIData? window, Action done)
+    {
+        if (window != null) UIManager.Instance.ShowUIForms(window, SValue.FromObject(done), handle: OnWindowHandle);
+        if (window == null || !UIManager.Instance.ExistUI(window)) done();
+    }
+
+    void OnWindowHandle(UIHandleType kind)
+    {
+        if (kind == UIHandleType.Open) TrackPopup(popId);
+        if (kind == UIHandleType.Colse) TrackPopupStatus(popId, 2);
+        if (kind == UIHandleType.Sure) TrackPopupStatus(popId, 1);
+    }
+
+    // --- Not too often
+
+    string TimerName => popUpType + "IngPopUpTimer";
+
+    string TickKey(string key) => $"{LoginMgr.Instance.deviceId}{popUpType}{key}LastPopUpTick";
+
+    public void SetPopUpInterval(long milliseconds)
+    {
+        IngPopUpInterval = milliseconds;
+        CancelPopUpTimer();
+        OnInit();
+    }
+
+    public void LoadLastPopUpTick(string key) => lastPopUpTick = PlayerPrefsUtils.GetLong(TickKey(key));
+
+    /// <summary>It was shown now.</summary>
+    /// <param name="check">show it again when its time comes</param>
+    public void SaveLastPopUpTick(string key, bool check)
+    {
+        lastPopUpTick = TimeHelper.GetServerTimeMs();
+        PlayerPrefsUtils.SetLong(TickKey(key), lastPopUpTick);
+        if (check) CheckIntervalAndPop(key);
+    }
+
+    public bool IsIntervalPassed() => TimeHelper.GetServerTimeMs() - lastPopUpTick >= IngPopUpInterval;
+
+    /// <summary>Begins a round, now or when its time comes.</summary>
+    public bool CheckIntervalAndPop(string key)
+    {
+        LoadLastPopUpTick(key);
+        if (IsIntervalPassed()) return OnPopUpTimer();
+        CancelPopUpTimer();
+        TimerUtil.Instance.AddOnce(TimerName, (lastPopUpTick + IngPopUpInterval - TimeHelper.GetServerTimeMs()) / 1000f, () => OnPopUpTimer());
+        return false;
+    }
+
+    public virtual void CancelPopUpTimer() => TimerUtil.Instance.RemoveEvent(TimerName);
+
+    bool OnPopUpTimer()
+    {
+        if (!CanPopUp()) return false;
+        PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);
+        return true;
+    }
+}

@@ -1,0 +1,20 @@
+namespace WordSort;
+
+/// <summary>The popups of the home page, one record of each kind for the whole run.</summary>
+public static class PopUpDataFactory
+{
+    static readonly PerWorld<SortedList<PopUpType, PopUpData>> _popUpMap = new(() =>
+    {
+        PopUpData[] all = [new NewUserGiftPopUpData(), new RemoveAdsGiftPopUpData(), new PiggyBankPopUpData(), new DesignerPopUpData()];
+        return new(all.ToDictionary(record => record.popUpType));
+    });
+
+    /// <summary>In the order in which they are offered.</summary>
+    public static IList<PopUpData> GetPopUpList() => _popUpMap.Value.Values;
+
+    public static PopUpData? Get(PopUpType type) => _popUpMap.Value.GetValueOrDefault(type);
+    public static T? Get<T>() where T : PopUpData => GetPopUpList().OfType<T>().FirstOrDefault();
+
+    /// <summary>Takes the place of the record of its kind.</summary>
+    public static void Register(PopUpData record) => _popUpMap.Value[record.popUpType] = record;
+}

@@ -1,0 +1,125 @@
+namespace WordSort;
+
+/// <summary>Shows the home page's popups one after another, a few in a round, while nothing else is going on there.</summary>
+public sealed class PopUpMgr : Singleton<PopUpMgr>
+{
+    public const int MaxPopUpCount = 3;
+
+    /// <summary>Windows that don't keep popups away.</summary>
+    static readonly HashSet<eUIName> _whiteList = [eUIName.LoadingUI];
+
+    readonly List<PopUpData> _popQueue = [];
+    readonly HashSet<PopUpData> _popSet = [];
+
+    /// <summary>How many the running round may still show.</summary>
+    int _popCount;
+
+    /// <summary>The next one of the queue.</summary>
+    int _popIndex;
+
+    /// <summary>Until the last window of the round is closed.</summary>
+    public bool IsRunning { get; private set; }
+
+    protected override void OnInitialize()
+    {
+        foreach (var record in PopUpDataFactory.GetPopUpList()) record.OnInit();
+        EventDefine.LoadingFinish.AddListener(StopPopUp);
+        EventManager.Instance.onSceneLoadFinish.AddListener(OnSceneLoadFinish);
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        foreach (var record in PopUpDataFactory.GetPopUpList()) record.CancelPopUpTimer();
+        EventDefine.LoadingFinish.RemoveListener(StopPopUp);
+        EventManager.Instance.onSceneLoadFinish.RemoveListener(OnSceneLoadFinish);
+        EndRound();
+    }
+
+    /// <summary>The player rests on the home page.</summary>
+    public bool CanPopUp() =>
+        MainNavBar.Instance is { IsPlaying: false } bar && bar.CheckPage(MainNav.Home)
+        && HomeUI.Instance is not { _inGameBackAnim: true }
+        && UIManager.Instance.GetShowedUI() is var open && (open.Count == 0 || open.Count == 1 && _whiteList.Contains(open[0].OwnerUIData!.name));
+
+    /// <returns>whether a popup is shown</returns>
+    public bool StartPopUpRound(int count)
+    {
+        if (IsRunning || !CanPopUp()) return false;
+        BeginRound(PopUpDataFactory.GetPopUpList(), Math.Min(count, MaxPopUpCount));
+        foreach (var record in _popQueue) record.Refresh();
+        return ShowPopUpWindow();
+    }
+
+    /// <summary>A round that begins with one popup.</summary>
+    /// <param name="all">the others follow</param>
+    public bool StartPopUpRound(PopUpType first, bool all)
+    {
+        if (IsRunning || !CanPopUp()) return false;
+        var records = PopUpDataFactory.GetPopUpList().Where(record => all || record.popUpType == first).OrderBy(record => record.popUpType != first);
+        BeginRound(records, all ? MaxPopUpCount : 1);
+        return ShowPopUpWindow();
+    }
+
+    /// <summary>Shows one in this round, in its order, or begins a round.</summary>
+    public void AddPopUp(PopUpType type)
+    {
+        if (PopUpDataFactory.Get(type) is not { } record || !record.CanPopUp()) return;
+        if (!IsRunning)
+        {
+            StartPopUpRound(MaxPopUpCount);
+            return;
+        }
+        _popQueue.Add(record);
+        _popQueue.Sort(_popIndex, _popQueue.Count - _popIndex, Comparer<PopUpData>.Create(static (a, b) => a.popUpType.CompareTo(b.popUpType)));
+    }
+
+    /// <summary>Whether one, or any, is still to come in this round.</summary>
+    public bool HasReadyPopUp(PopUpType type = PopUpType.None) =>
+        IsRunning && _popQueue.Skip(_popIndex).Any(record => (type == PopUpType.None || record.popUpType == type) && record.CanPopUp());
+
+    public void StopPopUp()
+    {
+        EndRound();
+        foreach (var record in PopUpDataFactory.GetPopUpList()) record.OnPopUpEnd();
+    }
+
+    // With its scene a window goes without calling back.
+    void OnSceneLoadFinish(SceneType before, SceneType now) => StopPopUp();
+
+    void BeginRound(IEnumerable<PopUpData> records, int count)
+    {
+        (IsRunning, _popCount, _popIndex) = (true, count, 0);
+        _popSet.Clear();
+        _popQueue.Clear();
+        _popQueue.AddRange(records);
+        foreach (var record in _popQueue) record.OnRoundBegin();
+    }
+
+    bool ShowPopUpWindow()
+    {
+        while (_popCount > 0 && _popIndex < _popQueue.Count && CanPopUp())
+        {
+            var record = _popQueue[_popIndex++];
+            if (!record.CanPopUp() || !_popSet.Add(record)) continue;
+            _popCount--;
+            record.ShowPopUp(() =>
+            {
+                record.OnPopUpEnd();
+                ShowPopUpWindow();
+            });
+            return IsRunning;
+        }
+        EndRound();
+        return false;
+    }
+
+    void EndRound()
+    {
+        var queued = _popQueue.ToArray();
+        (IsRunning, _popCount, _popIndex) = (false, 0, 0);
+        _popQueue.Clear();
+        _popSet.Clear();
+        foreach (var record in queued) record.OnPopUpEnd();
+    }
+}

@@ -1,0 +1,178 @@
+using Engine;
+using static WordSort.TrackEvent;
+
+namespace WordSort;
+
+/// <summary>
+/// A window: the component on the root of its template. <see cref="UIManager"/> makes, shows and hides it; a window overrides the hooks
+/// that it needs and calls the base first in each. Its parts are public fields, which the template sets.
+/// </summary>
+public abstract class BaseUI : Component
+{
+    readonly Dictionary<int, double> btnClickTimes = new(8);
+    readonly List<UITweenerBase> m_UITweeners = [];
+
+    /// <summary>The tutorial may go on while this window is open.</summary>
+    public bool guideWhiteList;
+
+    protected SceneObject? m_panel;
+    protected bool m_isPreload, startCalled;
+
+    // Kept by the manager: hidden under a later window; one of the windows that hide each other.
+    internal bool IsCovered, IsStacked;
+
+    public UIType CurrentUIType { get; set; } = new();
+
+    /// <summary>Null until the manager has made it a window of its own.</summary>
+    public UIData? OwnerUIData { get; private set; }
+
+    public void SetUIData(UIData uiData) => OwnerUIData = uiData;
+
+    protected override void Created()
+    {
+        base.Created();
+        m_panel = Owner.Find("Panel");
+        InitComponents();
+        SetBasicInfo();
+    }
+
+    protected override void Activated()
+    {
+        base.Activated();
+        AddListeners();
+        EventManager.Instance.onUIEvents.AddListener(OnUIEvent);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        startCalled = true;
+    }
+
+    protected override void Deactivated()
+    {
+        EventManager.Instance.onUIEvents.RemoveListener(OnUIEvent);
+        RemoveListeners();
+        if (CurrentUIType.UIForms_Type == UIFormType.PopUp) UIManager.GetInstance()?.DropIdleMask();
+        base.Deactivated();
+    }
+
+    protected override void Destroyed()
+    {
+        UIManager.GetInstance()?.Forget(this);
+        base.Destroyed();
+    }
+
+    // --- Hooks of a window
+
+    /// <summary>Once, when it is made.</summary>
+    protected virtual void InitComponents() { }
+
+    /// <summary>Changes <see cref="CurrentUIType"/> where a window differs from its family.</summary>
+    public virtual void SetBasicInfo() { }
+
+    protected virtual void AddListeners() { }
+    protected virtual void RemoveListeners() { }
+    protected virtual void UpdateInfo() { }
+
+    /// <summary>The window is open, and known to be.</summary>
+    public virtual void PushedUI() { }
+
+    /// <summary>An event came for this window.</summary>
+    protected virtual void HandleMsg(object? sender, object?[] args) { }
+
+    public virtual void Refresh(SValue arg) { }
+    public virtual void OnCloseBtnDown() { }
+    public virtual void OnVirtualReturnButtonClick() => OnCloseBtnDown();
+
+    /// <summary>It came back after another window had hidden it.</summary>
+    protected virtual void RedisplayOnce() { }
+
+    // --- Showing and hiding
+
+    /// <param name="handle">told what the player does with the window</param>
+    public virtual void Display(SValue arg, Action<UIHandleType>? handle = null)
+    {
+        m_isPreload = arg.EnumType == typeof(DisplayType) && arg.GetEnum<DisplayType>() == DisplayType.Preload;
+        if (!m_isPreload) SetMask();
+        Owner.ActiveSelf = true;
+        handle?.Invoke(UIHandleType.Open);
+        TimerUtil.Instance.RemoveEvent(TweenTimer);
+        TimerUtil.Instance.RemoveEvent(ReverseTweenTimer);
+    }
+
+    public virtual void Preload(SValue arg) => Display(arg);
+
+    public virtual void Redisplay()
+    {
+        SetMask();
+        if (Owner.ActiveSelf) return;
+        Owner.ActiveSelf = true;
+        RedisplayOnce();
+    }
+
+    public virtual void Hiding() => Owner.ActiveSelf = false;
+    public virtual void Freeze() => Owner.ActiveSelf = true;
+
+    void SetMask()
+    {
+        if (CurrentUIType.UIForms_Type == UIFormType.PopUp) UIMaskManager.Instance?.SetMaskWindow(Owner, CurrentUIType.UIForm_LucencyType);
+    }
+
+    // --- Parts that move in and out
+
+    string TweenTimer => Owner.Name + "PlayTweeners";
+    string ReverseTweenTimer => Owner.Name + "ReversePlayTweeners";
+
+    public void AddTweener(UITweenerBase tweener)
+    {
+        if (!m_UITweeners.Contains(tweener)) m_UITweeners.Add(tweener);
+    }
+
+    /// <param name="onDone">called when the longest has ended, unless the window is shown or plays them again before</param>
+    public void PlayTweeners(Action? onDone = null) => Play(static tweener => tweener.Play(), TweenTimer, onDone);
+
+    public void ReversePlayTweeners(Action? onDone = null) => Play(static tweener => tweener.ReversePlay(), ReverseTweenTimer, onDone);
+
+    void Play(Func<UITweenerBase, float> play, string timer, Action? onDone)
+    {
+        var longest = m_UITweeners.Select(play).DefaultIfEmpty().Max();
+        TimerUtil.Instance.RemoveEvent(timer);
+        if (longest > 0) TimerUtil.Instance.AddOnce(timer, longest, () => onDone?.Invoke());
+        else onDone?.Invoke();
+    }
+
+    // --- For windows
+
+    /// <summary>False when the button was pressed less than an interval ago, in seconds: refused presses don't count.</summary>
+    public virtual bool BtnRespond(Button button, float interval)
+    {
+        var now = World.Current.Clock.RealTime;
+        if (btnClickTimes.TryGetValue(button.Id, out var last) && interval > now - last) return false;
+        btnClickTimes[button.Id] = now;
+        return true;
+    }
+
+    public static void AddButtonListener(Button button, Action onClick, bool removeAll = false)
+    {
+        if (removeAll) button.RemoveAllClicked();
+        button.Clicked += onClick;
+    }
+
+    public static void RemoveButtonListener(Button button, Action onClick) => button.Clicked -= onClick;
+
+    public void CloseSelf()
+    {
+        if (OwnerUIData != null) UIManager.GetInstance()?.CloseUIForms(OwnerUIData);
+    }
+
+    public void DestroySelf()
+    {
+        if (OwnerUIData != null) UIManager.GetInstance()?.DestroyUIForms(OwnerUIData);
+    }
+
+    void OnUIEvent(eUIName target, object? sender, object?[] args)
+    {
+        if (OwnerUIData?.name == target) HandleMsg(sender, args);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Above the middle of the screen, in it, or below.</summary>
+public enum ToastPos { Top, Center, Bottom }
+
+/// <summary>Mild ones have no plate and go sooner.</summary>
+public enum eToastAnimType { Convention, Mild }
+
+/// <summary>A message that pops up over everything, rises and fades away. A new one takes the place of the last.</summary>
+public sealed class CommonToast : Component
+{
+    const float Raised = 100, Rise = 100, PlateMargin = 70;
+    const float GrowTime = 0.3f, LeaveTime = 1;
+
+    Sequence? sequence;
+
+    public UIText content = null!;
+    public Image bg1 = null!;
+
+    /// <summary>The part that grows, rises and fades.</summary>
+    public Group group = null!;
+
+    public void Toast(string text, ToastPos position, eToastAnimType animation) => Toast(text, 0, GetToastPosY(position), animation);
+
+    public void Toast(string text, float x, float y, eToastAnimType animation)
+    {
+        Owner.ActiveSelf = true;
+        content.Content = text;
+        bg1.Owner.ActiveSelf = animation != eToastAnimType.Mild;
+        bg1.Box.Height = content.PreferredHeight + PlateMargin;
+        Play(x, y + Raised, restsUntil: animation == eToastAnimType.Mild ? 0.5f : 2);
+    }
+
+    void Play(float x, float y, float restsUntil)
+    {
+        var node = group.Box;
+        sequence?.Kill();
+        (group.Alpha, node.Scale, node.LocalPosition) = (1, Vector3.Zero, new(x, y, 0));
+        sequence = new Sequence().TieTo(Owner)
+            .Append(node.ScaleTo(1, GrowTime))
+            .Insert(restsUntil, node.MoveLocal(axis: 1, y + Rise, LeaveTime))
+            .Insert(restsUntil, group.FadeTo(0, LeaveTime))
+            .OnComplete(() => Owner.ActiveSelf = false);
+    }
+
+    static float GetToastPosY(ToastPos position) => position switch
+    {
+        ToastPos.Top => FitDefine.ScreenHeight / 4,
+        ToastPos.Bottom => -FitDefine.ScreenHeight / 4,
+        _ => 0,
+    };
+}

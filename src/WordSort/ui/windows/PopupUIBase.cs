@@ -1,0 +1,168 @@
+using Engine;
+using static WordSort.TrackEvent;
+
+namespace WordSort;
+
+/// <summary>A window over the dim mask. It grows in and shrinks out; while it shrinks it is closed already, and may be opened again.</summary>
+public abstract class PopupUIBase : BaseUI
+{
+    /// <summary>Null: the button "Close" of the panel or of its background.</summary>
+    public Button? m_close;
+
+    protected PopBg? popBg;
+    protected Group m_canvas = null!;
+    UIDepth[] m_depth = [];
+    Sequence? sequence;
+
+    protected PopupUIBase() => CurrentUIType = new()
+    {
+        UIForms_Type = UIFormType.PopUp,
+        UIForms_ShowMode = UIFormShowMode.ReverseChange,
+        UIForm_LucencyType = UIFormLucenyType.ImPenetrable,
+        UIForm_ExitUIType = ExitUIType.CloseSelf,
+    };
+
+    protected override void Created()
+    {
+        base.Created();
+        popBg = m_panel?.Find<PopBg>("PopBg");
+        m_close ??= m_panel?.Find<Button>("Close") ?? popBg?.Owner.Find<Button>("Close");
+        m_canvas = (m_panel ?? Owner).GetOrAdd<Group>();
+        m_depth = [.. Owner.GetInChildren<UIDepth>()];
+        OnAwake();
+    }
+
+    protected override void Activated()
+    {
+        base.Activated();
+        if (m_close != null) m_close.Clicked += OnCloseBtnDown;
+        EventManager.Instance.IsPopUpMaskOn.AddListener(IsMaskOn);
+    }
+
+    protected override void Deactivated()
+    {
+        if (m_close != null) m_close.Clicked -= OnCloseBtnDown;
+        EventManager.Instance.IsPopUpMaskOn.RemoveListener(IsMaskOn);
+        EventManager.Instance.IsPopUpMaskChanged.RemoveListener(OnPopUpMaskChanged);
+        base.Deactivated();
+    }
+
+    // --- Hooks
+
+    protected virtual void OnAwake() { }
+    protected virtual void OnDisPlayFinish() { }
+
+    /// <summary>The first step of hiding.</summary>
+    protected virtual void FinalOptBeforeTween() { }
+
+    /// <summary>It is hidden: what it shows can go.</summary>
+    protected virtual void ClearInfo() { }
+
+    protected virtual void OnPopUpTop() { }
+    protected virtual void OnPopUpCovered() { }
+
+    protected virtual void IsMaskOn(bool on)
+    {
+        foreach (var depth in m_depth) depth.SetCanvasOverride(!on);
+    }
+
+    // --- Showing
+
+    public override void PushedUI()
+    {
+        base.PushedUI();
+        // Opened again before it was hidden, it still listens.
+        EventManager.Instance.IsPopUpMaskChanged.RemoveListener(OnPopUpMaskChanged);
+        EventManager.Instance.IsPopUpMaskChanged.AddListener(OnPopUpMaskChanged);
+    }
+
+    void OnPopUpMaskChanged(UIData top)
+    {
+        if (top == OwnerUIData) OnPopUpTop();
+        else OnPopUpCovered();
+    }
+
+    public override void Display(SValue arg, Action<UIHandleType>? handle = null)
+    {
+        base.Display(arg, handle);
+        UpdateInfo();
+        Appear();
+    }
+
+    public override void Redisplay()
+    {
+        base.Redisplay();
+        Appear();
+        IsMaskOn(false);
+    }
+
+    /// <summary>An effect that hides it may still run, also where a window has another way to come.</summary>
+    void Appear()
+    {
+        sequence?.Kill();
+        (m_canvas.Alpha, m_canvas.BlocksTouches, Box.Scale) = (1, true, new(1));
+        DisPlayTween();
+    }
+
+    public override void Freeze()
+    {
+        base.Freeze();
+        IsMaskOn(true);
+    }
+
+    protected virtual void DisPlayTween()
+    {
+        if (m_isPreload) OnDisPlayFinish();
+        else PlayOpenTween();
+    }
+
+    protected virtual void PlayOpenTween()
+    {
+        (m_canvas.Alpha, Box.Scale) = (0.2f, new(0.3f));
+        ResetSequence()
+            .Append(Box.ScaleTo(1.08f, 0.15f)).Join(m_canvas.FadeTo(1, 0.15f))
+            .Append(Box.ScaleTo(1, 0.08f))
+            .OnComplete(OnDisPlayFinish);
+    }
+
+    // --- Hiding
+
+    public override void OnCloseBtnDown() => CloseSelf();
+
+    public override void Hiding()
+    {
+        FinalOptBeforeTween();
+        HideTween(ClearInfo);
+    }
+
+    protected virtual void HideTween(Action? onDone)
+    {
+        if (!m_isPreload)
+        {
+            PlayCloseTween(onDone);
+            return;
+        }
+        Owner.ActiveSelf = false;
+        onDone?.Invoke();
+    }
+
+    protected virtual void PlayCloseTween(Action? onDone)
+    {
+        // Its buttons are not pressed twice, and in nobody's way.
+        (m_canvas.Alpha, m_canvas.BlocksTouches, Box.Scale) = (1, false, new(1));
+        ResetSequence()
+            .Append(Box.ScaleTo(1.08f, 0.08f)).Join(m_canvas.FadeTo(0.1f, 0.15f))
+            .Insert(0.08f, Box.ScaleTo(0.3f, 0.12f))
+            .OnComplete(() =>
+            {
+                Owner.ActiveSelf = false;
+                onDone?.Invoke();
+            });
+    }
+
+    Sequence ResetSequence()
+    {
+        sequence?.Kill();
+        return sequence = new Sequence().TieTo(Owner);
+    }
+}

@@ -1,0 +1,19 @@
+namespace WordSort;
+
+/// <param name="curUI">is left</param>
+/// <param name="targetUI">is entered</param>
+/// <param name="closeUI">is closed on the way</param>
+public sealed record TransitionsInfo(UIData curUI, UIData targetUI, UIData closeUI);
+
+/// <summary>Leads to the lobby, and stays until that has taken its place.</summary>
+public sealed class TransitionsUI : TransitionsBase
+{
+    protected override void InitComponents()
+    {
+        base.InitComponents();
+        // Without a new scene nothing else would take this window away.
+        SceneLoadManager.Instance?.LoadScene(SceneType.Lobby, SValue.FromEnum(EnterHomeType.Match)).Catch(_ => CloseSelf());
+    }
+
+    public override void Hiding() { }
+}

@@ -1,0 +1,34 @@
+namespace WordSort;
+
+public sealed partial class UIManager
+{
+    public const string NoNetTip = "no_net_tip", IsToppedTip = "weaknet_tips", WeakNetTip = "weaknet_tips";
+    public const string NoNetTitle = "nonet_title", NoNetContent = "nonet_content";
+
+    CommonToast? toastNode;
+
+    /// <summary>A short message by its key in the table of toasts.</summary>
+    public void ShowToastForKey(string key, ToastPos position = ToastPos.Center, eToastAnimType animation = eToastAnimType.Convention)
+    {
+        var text = LangMgr.Instance.GetToastText(key, shape: false);
+        if (text != "") ShowToast(text, position, animation);
+    }
+
+    public void ShowToast(string text, ToastPos position = ToastPos.Center, eToastAnimType animation = eToastAnimType.Convention) =>
+        toastNode?.Toast(text, position, animation);
+
+    public void ShowToast(string text, float x, float y, eToastAnimType animation = eToastAnimType.Convention) =>
+        toastNode?.Toast(text, x, y, animation);
+
+    public void CloseToast()
+    {
+        if (toastNode != null) toastNode.Owner.ActiveSelf = false;
+    }
+
+    public void ShowNoNetworkToast() => ShowToastForKey(NoNetTip);
+    public void ShowToppedToast() => ShowToastForKey(IsToppedTip);
+    public void ShowWeakNetToast() => ShowToastForKey(WeakNetTip);
+
+    public void ShowNoNetworkWnd() => ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(
+        LangMgr.Instance.GetUIText(NoNetTitle, shape: false), LangMgr.Instance.GetUIText(NoNetContent, shape: false))));
+}

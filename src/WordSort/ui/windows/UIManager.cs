@@ -1,0 +1,278 @@
+using System.Numerics;
+using Engine;
+using static WordSort.TrackEvent;
+
+namespace WordSort;
+
+/// <summary>
+/// Opens, closes and destroys the windows of a scene. A closed window is kept for its next opening. Of the open ones only the order is
+/// kept: which are seen, and where the mask lies, follows from it, so that whatever closes or fails leaves no window behind.
+/// </summary>
+public sealed partial class UIManager : MgrSingleton<UIManager>
+{
+    const string CloseFailed = "Close UI Error:";
+
+    /// <summary>All windows that were made, open or not.</summary>
+    readonly Dictionary<eUIName, BaseUI> dicALLUIForms = [];
+
+    /// <summary>The open windows, the latest last.</summary>
+    readonly List<BaseUI> showedUI = [];
+
+    SceneObject canvasNode = null!;
+    SceneObject normalNode = null!, fixedNode = null!, popUpNode = null!, transitionsNode = null!;
+
+    Vector3 bgOrignPos;
+
+    public Canvas canvas { get; private set; } = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        canvasNode = Owner.Scene!.Objects.First(top => top.Tag == "Canvas");
+        canvas = canvasNode.Get<Canvas>()!;
+        (normalNode, fixedNode) = (Layer("Normal"), Layer("Fixed"));
+        (popUpNode, transitionsNode) = (Layer("Popup"), Layer("Transitions"));
+        toastNode = Layer("Toast").Get<CommonToast>();
+        bgOrignPos = Background?.LocalPosition ?? default;
+
+        SceneObject Layer(string name) => canvasNode.FindDeep(name) ?? throw new InvalidOperationException($"The canvas has no layer \"{name}\"");
+    }
+
+    // --- Opening
+
+    /// <param name="onOpen">called when the window is shown; never when it can't be opened</param>
+    /// <param name="handle">told what the player does with the window</param>
+    public void ShowUIForms(UIData uiData, SValue arg = default, Action? onOpen = null, Action<UIHandleType>? handle = null)
+    {
+        if (LoadUIForms(uiData) is not { } window)
+        {
+            Debuger.LogError($"加载的UI资源为null, UIName = {uiData.name}Path= {uiData.path}");
+            return;
+        }
+        var type = window.CurrentUIType;
+        if (type.IsClearStack) ClearStack();
+        // A stacked window stays where it is until those above it are closed.
+        var shown = window.IsStacked || Show(window, arg, handle);
+        // It may have found nothing to show, and closed itself.
+        if (!showedUI.Contains(window)) return;
+        if (type.IsClearPopUpStack) ClearStack();
+        UIHelper.SetMultiTouch(!type.IgnoreMultiTouch);
+        Guard(window.PushedUI);
+        if (shown) Guard(onOpen);
+        Guard(() => EventManager.Instance.UIShow.Invoke(uiData.name));
+    }
+
+    bool Show(BaseUI window, SValue arg, Action<UIHandleType>? handle)
+    {
+        var type = window.CurrentUIType;
+        showedUI.Remove(window);
+        showedUI.Add(window);
+        (window.IsCovered, window.IsStacked) = (false, type.UIForms_ShowMode == UIFormShowMode.ReverseChange);
+        CoverAndUncover();
+        window.Owner.ToLast();
+        KeepLoadingInFront();
+        var shown = Guard(() => window.Display(arg, handle));
+        DropIdleMask();
+        if (type.UIForms_Type == UIFormType.PopUp) TellTopPopUp();
+        if (type.UIForms_ShowMode == UIFormShowMode.Normal) Guard(EventDefine.RefreshCanvas.Invoke);
+        return shown;
+    }
+
+    BaseUI? LoadUIForms(UIData uiData)
+    {
+        if (dicALLUIForms.GetValueOrDefault(uiData.name).OrNull() is { } known) return known;
+        if (ResourcesManager.Instance.LoadAndInstUI(uiData.path, normalNode) is not { } made) return null;
+        if (made.Get<BaseUI>() is not { } window)
+        {
+            made.Destroy();
+            return null;
+        }
+        made.Name = uiData.name.ToString();
+        window.SetUIData(uiData);
+        made.SetParent(window.CurrentUIType.UIForms_Type switch
+        {
+            UIFormType.Fixed => fixedNode,
+            UIFormType.PopUp => popUpNode,
+            UIFormType.Transitions => transitionsNode,
+            _ => normalNode,
+        });
+        return dicALLUIForms[uiData.name] = window;
+    }
+
+    /// <summary>Makes a window ready without showing it.</summary>
+    public void PreloadUIForms(UIData uiData)
+    {
+        if (dicALLUIForms.ContainsKey(uiData.name) || LoadUIForms(uiData) is not { } window) return;
+        Guard(() => window.Preload(SValue.FromEnum(DisplayType.Preload)));
+        Hide(window);
+    }
+
+    /// <summary>The same, reading the template on a worker thread.</summary>
+    public async Task PreloadUIFormsAsync(UIData uiData)
+    {
+        await World.Current.Assets.TemplateAsync(uiData.path);
+        if (this.Alive()) PreloadUIForms(uiData);
+    }
+
+    // --- Closing
+
+    public void CloseUIForms(UIData uiData)
+    {
+        if (!dicALLUIForms.TryGetValue(uiData.name, out var window)) return;
+        var mode = window.CurrentUIType.UIForms_ShowMode;
+        if (!showedUI.Contains(window))
+        {
+            if (mode == UIFormShowMode.Normal) Debuger.LogError("想要关闭的UI不存在, UIName = " + uiData.name);
+            if (mode == UIFormShowMode.HideOther) Debuger.LogError("将要关闭的UI不存在, UIName = " + uiData.name);
+        }
+        else if (!window.IsStacked || window == showedUI.FindLast(static open => open.IsStacked)) Close(window);
+    }
+
+    /// <summary>Closes a window, also one that is covered, and lets go of it: its next opening makes a new one.</summary>
+    public void DestroyUIForms(UIData uiData)
+    {
+        if (!dicALLUIForms.Remove(uiData.name, out var window)) return;
+        if (showedUI.Contains(window)) Close(window);
+        window.Owner.Destroy();
+    }
+
+    /// <summary>All but the transitions.</summary>
+    public void DestroyAll(bool hideMask)
+    {
+        // Covered ones first, so that none comes back for a moment.
+        foreach (var window in dicALLUIForms.Values.OrderBy(showedUI.IndexOf).ToArray())
+            if (window.CurrentUIType.UIForms_Type != UIFormType.Transitions) DestroyUIForms(window.OwnerUIData!);
+        if (hideMask) UIMaskManager.GetInstance()?.HideMaskWindow();
+    }
+
+    void Close(BaseUI window)
+    {
+        showedUI.Remove(window);
+        if (!window.IsCovered && window.Alive()) Hide(window);
+        (window.IsCovered, window.IsStacked) = (false, false);
+        CoverAndUncover();
+        if (window.CurrentUIType.UIForms_Type == UIFormType.PopUp && TopPopUp is { } top)
+        {
+            TellTopPopUp();
+            UIMaskManager.Instance.SetMaskWindow(top.Owner, top.CurrentUIType.UIForm_LucencyType);
+            // While it leaves it is seen, not covered by the mask of the next.
+            window.Owner.ToLast();
+        }
+        DropIdleMask();
+        UIHelper.SetMultiTouch(!showedUI.Exists(static open => open.CurrentUIType.IgnoreMultiTouch));
+        Guard(() => EventManager.Instance.UIHide.Invoke(window.OwnerUIData!.name), CloseFailed);
+        Guard(EventDefine.RefreshCanvas.Invoke, CloseFailed);
+    }
+
+    /// <summary>A window was destroyed by somebody else, or with its scene.</summary>
+    internal void Forget(BaseUI window)
+    {
+        if (window.OwnerUIData is { } uiData && dicALLUIForms.GetValueOrDefault(uiData.name) == window) dicALLUIForms.Remove(uiData.name);
+        if (showedUI.Contains(window)) Close(window);
+    }
+
+    // --- Who is seen
+
+    /// <summary>Hides what a later window covers, and brings back what nothing covers any more.</summary>
+    void CoverAndUncover()
+    {
+        foreach (var window in showedUI.ToArray())
+        {
+            var covered = LiesUnderAnother(window);
+            // A window that took itself away does not come back by itself.
+            if (covered == window.IsCovered || covered && !window.Owner.ActiveSelf) continue;
+            window.IsCovered = covered;
+            if (covered) Hide(window);
+            else Guard(window.Redisplay);
+        }
+    }
+
+    bool LiesUnderAnother(BaseUI window) => showedUI.SkipWhile(open => open != window).Skip(1).Any(later =>
+        later.CurrentUIType.UIForms_ShowMode == UIFormShowMode.HideOther || later.IsStacked && window.IsStacked);
+
+    /// <summary>What is covered now won't come back, and later windows cover none of the others.</summary>
+    void ClearStack()
+    {
+        showedUI.RemoveAll(static open => open.IsStacked && open.IsCovered);
+        foreach (var window in dicALLUIForms.Values) window.IsStacked = false;
+    }
+
+    static void Hide(BaseUI window)
+    {
+        if (!Guard(window.Hiding, CloseFailed)) window.Owner.ActiveSelf = false;
+    }
+
+    /// <summary>A hook or a listener that fails ends only itself.</summary>
+    static bool Guard(Action? step, string failed = "Show UI Error:")
+    {
+        try
+        {
+            step?.Invoke();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Debuger.LogError(failed + failure);
+            return false;
+        }
+    }
+
+    void KeepLoadingInFront() => GetUI(UIDataDefine.LoadingUI)?.Owner.ToLast();
+
+    // --- Popups and their mask
+
+    /// <summary>Open popups, the latest last; also those that are covered.</summary>
+    public IReadOnlyList<BaseUI> showedPops => showedUI.FindAll(static open => open.CurrentUIType.UIForms_Type == UIFormType.PopUp);
+
+    BaseUI? TopPopUp => showedPops.LastOrDefault(static open => !open.IsCovered && open.Owner.Active);
+
+    void TellTopPopUp()
+    {
+        if (TopPopUp is { } top) Guard(() => EventManager.Instance.IsPopUpMaskChanged.Invoke(top.OwnerUIData!));
+    }
+
+    internal void DropIdleMask()
+    {
+        if (TopPopUp == null) UIMaskManager.GetInstance()?.HideMaskWindow();
+    }
+
+    // --- Questions
+
+    /// <summary>The open window of a name.</summary>
+    public BaseUI? GetShowedUI(eUIName name) => showedUI.Find(open => open.OwnerUIData!.name == name);
+    public T? GetShowedUI<T>(eUIName name) where T : BaseUI => GetShowedUI(name) as T;
+    public IReadOnlyList<BaseUI> GetShowedUI() => showedUI;
+    public int GetShowedUICount() => showedUI.Count;
+
+    public BaseUI? GetUI(UIData uiData) => GetShowedUI(uiData.name);
+    public T? GetUI<T>(UIData uiData) where T : BaseUI => GetUI(uiData) as T;
+    public bool TryGetUI<T>(UIData uiData, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? window) where T : BaseUI => (window = GetUI<T>(uiData)) != null;
+    public bool ExistUI(UIData uiData) => GetUI(uiData) != null;
+
+    /// <summary>How many windows cover each other as a stack.</summary>
+    public int GetCurrentUIFormCount() => showedUI.Count(static open => open.IsStacked);
+
+    public bool GetCanShowGuide() => showedUI.TrueForAll(static open => open.guideWhiteList);
+
+    public SceneObject GetCanvasNode() => canvasNode;
+    public SceneObject GetPopupNode() => popUpNode;
+
+    /// <summary>The screen's size in the units of the canvas.</summary>
+    public Vector2 GetLogicResolution() => canvasNode.Box.Size;
+
+    // --- The picture behind the windows
+
+    Box? Background => normalNode.Find("Bg")?.Box;
+
+    /// <summary>Off: the windows of the lowest layer are not seen, but stay active.</summary>
+    public void ControlNormalState(bool visible) => normalNode.Box.Scale = new(visible ? 1 : 0, 1, 1);
+
+    public Tween? ShakeBg(float duration, Vector3 strength, int vibrato, float randomness) =>
+        Background?.ShakePosition(duration, strength * 50, vibrato, randomness);
+
+    /// <summary>Back to where it was, whatever a shake left.</summary>
+    public void ResetBgPos()
+    {
+        if (Background is { } background) background.LocalPosition = bgOrignPos;
+    }
+}

@@ -1,0 +1,86 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The one dim mask, which lies right under the popup in front.</summary>
+public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
+{
+    public const float HelpMaskAlpha = 0.8f;
+    const float FadeTime = 0.2f;
+
+    SceneObject goMaskPanel = null!;
+    Image image = null!;
+    Group canvasGroup = null!;
+    Tween? fadeTween;
+
+    protected override void Created()
+    {
+        base.Created();
+        goMaskPanel = UIManager.Instance.GetPopupNode().FindDeep("UIMask")!;
+        image = goMaskPanel.Get<Image>()!;
+        canvasGroup = goMaskPanel.GetOrAdd<Group>();
+    }
+
+    /// <summary>Not while it fades away: then touches go through already.</summary>
+    public bool isMaskOn() => goMaskPanel.Active && canvasGroup.BlocksTouches;
+
+    /// <summary>Brings a popup to the front, with the mask that it asks for behind it.</summary>
+    public void SetMaskWindow(SceneObject window, UIFormLucenyType lucency)
+    {
+        switch (lucency)
+        {
+            case UIFormLucenyType.Lucency: Show(0); break;
+            case UIFormLucenyType.Translucence: Show(50 / 255f); break;
+            case UIFormLucenyType.ImPenetrable: Show(0.9f); break;
+            case UIFormLucenyType.Pentrate: HideMaskWindow(); break;
+        }
+        if (lucency != UIFormLucenyType.ImMask) goMaskPanel.ToLast();
+        window.ToLast();
+    }
+
+    void Show(float alpha)
+    {
+        Appear();
+        SetMaskAlpha(alpha);
+        EventManager.Instance.IsMaskOn.Invoke(true);
+    }
+
+    void Appear()
+    {
+        fadeTween?.Kill();
+        (canvasGroup.Alpha, canvasGroup.BlocksTouches) = (1, true);
+        goMaskPanel.ActiveSelf = true;
+    }
+
+    /// <summary>It goes together with the popup, and is in nobody's way meanwhile.</summary>
+    public void HideMaskWindow()
+    {
+        if (!isMaskOn()) return;
+        canvasGroup.BlocksTouches = false;
+        fadeTween = canvasGroup.FadeTo(0, FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
+        EventManager.Instance.IsMaskOn.Invoke(false);
+    }
+
+    public int GetMaskIndex() => goMaskPanel.SiblingIndex;
+
+    public void SetMaskIndex(int index)
+    {
+        Appear();
+        goMaskPanel.SiblingIndex = index;
+    }
+
+    // --- Its colour
+
+    /// <summary>At once, whatever it was changing to.</summary>
+    public void SetMaskAlpha(float alpha)
+    {
+        World.Current.Tweens.Kill(image);
+        image.Color = Color.Black.WithAlpha(alpha);
+    }
+
+    public void SetMaskLucency() => SetMaskAlpha(0);
+
+    public void SetMaskColorTween(Color color, float duration, Ease ease) => image.ColorTo(color, duration).Ease(ease);
+
+    public void SetMaskLucencyTween(float duration) => SetMaskColorTween(Color.Black.WithAlpha(0), duration, Ease.InBack);
+}
