@@ -9,7 +9,12 @@ sealed class KeptGame : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("kept");
 
-    public KeptGame() => Game = Start();
+    /// <param name="tables">names and texts of those that are others than the game's own</param>
+    public KeptGame(params (string Name, string Text)[] tables)
+    {
+        foreach (var (name, text) in tables) File.WriteAllText(Path.Combine(folder.CreateSubdirectory("assets/CDNConfig").FullName, name + ".json"), text);
+        Game = Start();
+    }
 
     public Headless Game { get; private set; }
     public string PreferencesFile => Path.Combine(folder.FullName, "preferences");
@@ -53,6 +58,7 @@ sealed class KeptGame : IDisposable
         var game = new Headless(new WorldSettings
         {
             Time = new ManualTime(time),
+            AssetFolders = [.. new WorldSettings().AssetFolders, Path.Combine(folder.FullName, "assets")],
             OpenData = () => new DataFolder(folder.FullName),
             Device = new(new DeviceInfo("Game", "game", "0") { UniqueId = "this one" }),
         });
