@@ -20,9 +20,6 @@ public sealed class MainNavBar : Component
 
     public bool CheckPage(MainNav page) => NowNav == page;
 
-    /// <summary>Shows whether a page is open to the player by now.</summary>
-    public void RefreshUnlockState(MainNav page) { }
-
     protected override void Created()
     {
         base.Created();

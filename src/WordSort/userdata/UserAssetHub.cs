@@ -1,18 +1,11 @@
 namespace WordSort;
 
-/// <summary>What the signed-in player owns and has reached.</summary>
+/// <summary>What the present player owns and has reached. It is there once the game's modules are.</summary>
 public static class UserAssetHub
 {
-    static readonly PerWorld<UserLevelAsset> level = new(() => new UserLevelAsset());
+    public static UserLevelAsset LevelAsset => Module.LevelAsset;
+    public static UserDailyLevelAsset DailyLevelAsset => Module.DailyLevelAsset;
+    public static UserPropAsset PropAsset => Module.PropAsset;
 
-    public static UserLevelAsset LevelAsset => level.Value;
-}
-
-/// <summary>The way through the levels.</summary>
-public sealed class UserLevelAsset
-{
-    /// <summary>The last one passed.</summary>
-    public int Level { get; private set; }
-
-    public void SetLevel(int level) => Level = level;
+    static UserAssetsModule Module => ModuleCenter.GetUserAssetsModule() ?? throw new InvalidOperationException("The game's modules have not started");
 }
