@@ -45,12 +45,20 @@ sealed class LevelPlayer(Headless game)
         return game.World.Screen.FromWorld(tray.WorldPosition) + new Vector2((1.5f - column) * cell.X, -tray.Size.Y / 2 + (row + 0.5f) * cell.Y);
     }
 
-    /// <summary>Taps where a tile is just now, however it moves.</summary>
+    /// <summary>Taps where a tile is just now, however it moves, as soon as it can be seen.</summary>
     public void TapWord(int pos)
     {
-        var at = game.World.Screen.FromWorld(Screen.board[pos]!.Box.PointToWorld(default));
-        game.Press(at);
-        game.Release(at);
+        var tile = Screen.board[pos]!;
+        game.RunUntil(() => game.World.Touch.At(PlaceOf(tile)).FirstOrDefault()?.Owner == tile.Owner, longest: 1);
+        TapAt(PlaceOf(tile));
+    }
+
+    public Vector2 PlaceOf(WordTxtItem tile) => game.World.Screen.FromWorld(tile.Box.WorldPosition);
+
+    public void TapAt(Vector2 place)
+    {
+        game.Press(place);
+        game.Release(place);
     }
 
     /// <summary>Positions of the first whole group that can be seen.</summary>

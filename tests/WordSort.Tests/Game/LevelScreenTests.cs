@@ -58,7 +58,7 @@ public sealed class LevelScreenTests : IDisposable
         AssertShown();
         for (var turn = 0; player.State == WordGameState.Playing; turn++)
         {
-            if (turn == 1)
+            if (turn == 1 && number > 1)
             {
                 player.Submit(player.FindAlmostAGroup());
                 player.TapWord(player.Level.seletedWords[0].pos);
@@ -79,7 +79,7 @@ public sealed class LevelScreenTests : IDisposable
         }
         Assert.Equal(WordGameState.Win, player.State);
         Assert.Equal(number, UserAssetHub.LevelAsset.Level);
-        Assert.DoesNotContain(game.Errors, error => !error.Contains("UI"));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class LevelScreenTests : IDisposable
         }
         player.Tap("prop/passButton");
         game.Run(1.2);
-        player.TapWord(player.FindGroup()[0]);
+        player.TapAt(player.PlaceOf(player.Screen.board[1]!));
         Assert.Equal(4, player.Level.seletedWords.Count);
         game.Run(1.4);
         Assert.Equal(WordGameState.Win, player.State);
