@@ -17,8 +17,6 @@ public static class GameDefine
 
     public const int TargetFrame = 60;
 
-    const string EnvironmentKey = "int_Env", VersionKey = "int_Ver";
-
     sealed class State
     {
         public BuildSettings Build = new();
@@ -104,7 +102,7 @@ public static class GameDefine
             VersionType.RELEASE => new GameDefineRelease(),
             _ => throw new InvalidOperationException("No GameDefine Impl"),
         };
-        var stored = PlayerPrefsUtils.GetInt(EnvironmentKey, -1);
+        var stored = PlayerPrefsUtils.GetInt(PPDefine.int_Env, -1);
         if (stored != (int)VersionType)
         {
             if (stored != -1)
@@ -112,9 +110,9 @@ public static class GameDefine
                 Debug.LogError("检测到包体服务器环境不同，缓存数据做清空处理");
                 ClearLocalData();
             }
-            PlayerPrefsUtils.SetInt(EnvironmentKey, (int)VersionType);
+            PlayerPrefsUtils.SetInt(PPDefine.int_Env, (int)VersionType);
         }
-        if (PlayerPrefsUtils.GetInt(VersionKey, -1) < IntVersion) PlayerPrefsUtils.SetInt(VersionKey, IntVersion);
+        if (PlayerPrefsUtils.GetInt(PPDefine.int_Ver, -1) < IntVersion) PlayerPrefsUtils.SetInt(PPDefine.int_Ver, IntVersion);
         // Only now: a start that is killed while clearing begins again.
         PlayerPrefsUtils.Save();
     }

@@ -22,4 +22,6 @@ public sealed class MainNavBar : Component
         base.Created();
         instance.Value = this;
     }
+
+    public void RefreshUnlockState(MainNav page) { }
 }
