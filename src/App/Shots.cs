@@ -8,7 +8,7 @@ namespace WordSort;
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new(LanguageShots.All)
+    static readonly Dictionary<string, Action<Headless>> known = new(LanguageShots.All.Concat(EndingShots.All))
     {
         ["splash"] = game =>
         {
