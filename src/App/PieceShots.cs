@@ -54,9 +54,9 @@ static class PieceShots
     public static void ChestPage(Headless game)
     {
         var page = game.World.Assets.Instantiate(Words + "ChestPage", game.World.Assets.Instantiate("Prefabs/Demo/Pieces")!.Find("Pieces")!)!;
-        page.Find("Bar/progress")!.Get<ProgressBar>()!.Share = 0.6f;
-        page.Find("Bar/progressText")!.Get<Text>()!.Content = "3/5";
-        page.Find("Ribbon/Title")!.Get<Text>()!.Content = "Your reward chest";
+        page.Find("Rail")!.Get<ProgressBar>()!.Share = 0.6f;
+        page.Find("Count")!.Get<Text>()!.Content = "3/5";
+        page.Find("Ribbon/Text")!.Get<Text>()!.Content = "Your reward chest";
         page.Find("Text")!.Get<Text>()!.Content = "Every level you win fills it";
         game.Run(1.6);
     }
