@@ -34,6 +34,10 @@ static class Shots
             LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
             WindowShots.Popups(game);
         },
+        ["pieces"] = PieceShots.Level,
+        ["pieces-solved"] = PieceShots.Solved,
+        ["pieces-won"] = PieceShots.Won,
+        ["chest-page"] = PieceShots.ChestPage,
         ["notice"] = WindowShots.Notice,
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
