@@ -8,6 +8,9 @@ public static class WordGameDefine
     public const int PropConnetctUnlockLevel = 3, PropHintUnlockLevel = 5, PropPassUnlockLevel = 8;
     public const int MaxTolerantCount = 5, SubmitWordsCount = 4, NewPlayerLevel = 4, DailyLevelRewardGold = 20, ColorHintMaxCount = 11;
 
+    /// <summary>Compared with the last level passed.</summary>
+    public const int MatchSingleWrongGoldRemoveUnlockLevel = 10, MatchClearSelectItemUnlockMaxLevel = 15;
+
     public static readonly IReadOnlyList<(int Streak, float Scale)> StreakingsRewardScale = [(20, 3), (10, 2), (5, 1.5f), (3, 1.2f)];
 
     public static int MatchGoldReviveToleratCount => Table.coinReviveStep;
@@ -28,4 +31,5 @@ public static class WordGameDefine
     public static int GetRewardLevelNum() => Table.rewardLevelNum;
     public static int GetFailedReviveCoin() => Table.failedReviveCoin;
     public static int GetWinAdvMultiple() => Table.winAdvMultiple;
+    public static int GetRemindCoin() => Table.remindCoin;
 }

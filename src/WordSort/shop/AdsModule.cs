@@ -8,9 +8,14 @@ public sealed class AdsModule : IBaseModule
     /// <summary>The banner is at the bottom of the screen.</summary>
     public bool IsSuccessOpenBanner { get; set; }
 
+    public AdsTowerData AdsTower { get; } = new();
+
     /// <summary>Who has not come so far sees no adverts and no offers to watch one.</summary>
     public bool IsAdLevelReached() =>
         ConfigHub.GetAdsConfigLoader().GetConfig() is { advOnstate: true } table && UserAssetHub.LevelAsset.Level >= table.advOpenLevel;
+
+    /// <returns>whether one was ready</returns>
+    public bool OpenBanner() => false;
 
     /// <summary>Hides an open banner for a while.</summary>
     public void SetBannerVisible(bool visible)
