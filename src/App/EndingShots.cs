@@ -15,7 +15,7 @@ static class EndingShots
             WinBefore(9);
             Show(game, UIDataDefine.WordFailUI, 2);
             game.Tap("Canvas/Layers/Popup/WordFailUI/Panel/Leave");
-            game.Run(0.5);
+            game.Run(1.2);
         }),
         ["quit-both"] = (24, game => ShowLosses(game, UIDataDefine.WordFailUI)),
         ["continue"] = (24, game => Show(game, UIDataDefine.WordMistakeUI)),
@@ -81,7 +81,7 @@ static class EndingShots
     static SceneObject Show(Headless game, UIData window, SValue arg = default)
     {
         UIManager.Instance.ShowUIForms(window, arg);
-        game.Run(0.8);
+        game.Run(1.6);
         return game.World.Find($"Canvas/Layers/Popup/{window.name}")!;
     }
 
@@ -90,7 +90,7 @@ static class EndingShots
         var shown = Show(game, window, 2);
         shown.Find("Panel/Content")!.ActiveSelf = false;
         shown.Find<LevelCloseTip>("Panel/LevelCloseTip")!.Show(1.5f, (4, 7));
-        game.Step(2);
+        game.Run(1.2);
     }
 
     static void ShowGroups(Headless game, int solved)

@@ -13,8 +13,6 @@ public sealed class CMistakeUI : PopupUIBase
     /// <summary>The five pots, called "Pot1" and so on from the middle outwards; gold mends the first ones.</summary>
     public SceneObject content = null!;
 
-    public Sprite mended = null!, broken = null!;
-
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
@@ -23,10 +21,17 @@ public sealed class CMistakeUI : PopupUIBase
         levelCloseTip.ResetNowTip();
         content.ActiveSelf = true;
         var mistakes = WordGameDefine.MatchGoldReviveToleratCount;
-        for (var pot = 1; pot <= WordGameDefine.MaxTolerantCount; pot++) content.Find<Image>($"Pot{pot}")!.Sprite = pot <= mistakes ? mended : broken;
+        for (var pot = 1; pot <= WordGameDefine.MaxTolerantCount; pot++) ShowPot(content.Find($"Pot{pot}")!, pot <= mistakes ? 0.25f + 0.12f * pot : null);
         ShowOffer(goldBtn, mistakes, $"{WordGameDefine.GetFailedReviveCoin()}");
         foreach (var button in (ReadOnlySpan<Button>)[adBtn, adBtnGray]) ShowOffer(button, WordGameDefine.MatchAdReviveToleratCount, game.AdReviveText());
         (adBtn.Owner.ActiveSelf, adBtnGray.Owner.ActiveSelf) = (game.CanAdRevive(), !game.CanAdRevive());
+    }
+
+    /// <param name="mendAt">when gold runs through its cracks; null = it stays broken</param>
+    static void ShowPot(SceneObject pot, float? mendAt)
+    {
+        pot.Get<Image>()!.Sprite = World.Current.Assets.Sprite("parts/icon-pot-lost");
+        if (mendAt is { } delay) new Sequence().AppendInterval(delay).TieTo(pot).OnComplete(() => pot.Get<Animator>()!.Play("Mend"));
     }
 
     static void ShowOffer(Button button, int mistakes, string price)

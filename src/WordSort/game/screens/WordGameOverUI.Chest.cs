@@ -16,6 +16,7 @@ public sealed partial class WordGameOverUI
     public Button continueBtn = null!;
     public ProgressBar progress = null!;
     public UIText progressText = null!;
+    public Animator chest = null!;
 
     /// <summary>Levels that fill the chest, and how many of them the player had won before this one.</summary>
     (int Length, int Before) ChestProgress()
@@ -64,12 +65,13 @@ public sealed partial class WordGameOverUI
             .OnComplete(() =>
             {
                 effectProgress.ActiveSelf = false;
-                if (isPlayReward) OpenChest();
+                if (!isPlayReward) chest.Play("Hop");
+                else if (!chest.Play("Open", ShowReward)) ShowReward();
             });
     }
 
     /// <summary>What is in it belongs to the player since the level was won.</summary>
-    void OpenChest() => UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
+    void ShowReward() => UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
     {
         mainTitleKey = "Success_Title",
         propData = WordMatchGame.ChestOf(gameData.currentLevel)!,
