@@ -51,6 +51,16 @@ static class PieceShots
 
     public static void Won(Headless game) => Draw(game, won);
 
+    public static void ChestPage(Headless game)
+    {
+        var page = game.World.Assets.Instantiate(Words + "ChestPage", game.World.Assets.Instantiate("Prefabs/Demo/Pieces")!.Find("Pieces")!)!;
+        page.Find("Rail")!.Get<ProgressBar>()!.Share = 0.6f;
+        page.Find("Count")!.Get<Text>()!.Content = "3/5";
+        page.Find("Ribbon/Text")!.Get<Text>()!.Content = "Your reward chest";
+        page.Find("Text")!.Get<Text>()!.Content = "Every level you win fills it";
+        game.Run(1.6);
+    }
+
     static void ShowAll(SceneObject piece)
     {
         foreach (var part in piece.Children) part.ActiveSelf = true;

@@ -8,7 +8,7 @@ namespace WordSort;
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. LevelShots.All])
+    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. LevelShots.All, .. EndingShots.All])
     {
         ["splash"] = game =>
         {
@@ -37,6 +37,7 @@ static class Shots
         ["pieces"] = PieceShots.Level,
         ["pieces-solved"] = PieceShots.Solved,
         ["pieces-won"] = PieceShots.Won,
+        ["chest-page"] = PieceShots.ChestPage,
         ["notice"] = WindowShots.Notice,
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),

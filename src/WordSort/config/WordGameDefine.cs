@@ -17,11 +17,19 @@ public static class WordGameDefine
     public static int MatchAdReviveToleratCount => Table.adsReviveStep;
     public static int MatchAdReviveMaxCount => Table.maxAdsReviveCount;
 
+    /// <summary>For people at work on the game: the settings of a level have a button that wins it.</summary>
+    public static bool TestWin { get => switches.Value.Win; set => switches.Value.Win = value; }
+
+    sealed class TestSwitches { public bool Win; }
+
+    static readonly PerWorld<TestSwitches> switches = new(() => new());
+
     static LevelConfig Table => ConfigHub.GetLevelConfigLoader().GetConfig() ?? new();
 
     public static int GetLevelWinCoin() => Table.level;
     public static int GetHardLevelWinCoin() => Table.hardLevel;
     public static int GetRewardLevelNum() => Table.rewardLevelNum;
     public static int GetFailedReviveCoin() => Table.failedReviveCoin;
+    public static int GetWinAdvMultiple() => Table.winAdvMultiple;
     public static int GetRemindCoin() => Table.remindCoin;
 }

@@ -11,7 +11,8 @@ public static class Unavailable
     }
 
     /// <summary>Opens a window, or tells the player that it is yet to come.</summary>
-    public static void OpenOrTell(UIData window, SValue arg = default)
+    /// <param name="toast">the key of what is told</param>
+    public static void OpenOrTell(UIData window, SValue arg = default, string toast = "coming_soon")
     {
         if (World.Current.Assets.Template(window.path) != null)
         {
@@ -19,6 +20,6 @@ public static class Unavailable
             return;
         }
         Note(window.path);
-        UIManager.Instance.ShowToastForKey("coming_soon");
+        UIManager.Instance.ShowToastForKey(toast);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class WordMatchGame
     }
 
     /// <summary>What is in the chest that comes with a level; null for a level without one.</summary>
-    static List<PropParam>? ChestOf(int level)
+    public static List<PropParam>? ChestOf(int level)
     {
         const int first = WordGameDefine.NewPlayerLevel;
         if (level <= first) return level % first == 0 ? [new(PropId.GOLD, ConfigHub.GetNewUserConfigLoader().GetConfig()?.newPropCoin ?? 0)] : null;

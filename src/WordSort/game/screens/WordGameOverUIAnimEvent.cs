@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Hands on to the win screen what its animations call.</summary>
+/// <summary>Tells the win window what its animations call at their key frames.</summary>
 public sealed class WordGameOverUIAnimEvent : Component
 {
     public Action? OnCollectedWordsShow, OnAnimOver, OnRefreshStreakNum, OnFlyEffect;
