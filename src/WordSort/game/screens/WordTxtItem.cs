@@ -172,7 +172,8 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
     /// <summary>Its group is solved: leaves the board, and the game.</summary>
     public void MoveTarget(Box target)
     {
-        txtBtn.Interactable = false;
+        // It flies over others that may be tapped meanwhile.
+        Get<Graphic>()!.Touchable = false;
         shakeSequence?.Complete();
         way?.Kill();
         Owner.SetParent(target.Owner, keepWorld: true);
