@@ -72,9 +72,10 @@ static class EndingShots
         ModuleCenter.Instance.ReloadCache();
         LangMgr.Instance.SetLanguage(language);
         UserAssetHub.LevelAsset.SetLevel(level - 1);
-        ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
         game.World.Scenes.Load("Lobby");
         SceneObject.Create(nameof(Launcher)).Add<Launcher>();
+        ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
+        game.Run(1.5);
         show(game);
     }
 
