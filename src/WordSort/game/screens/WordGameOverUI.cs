@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using wordmsg;
-using WordSort.Config;
 
 namespace WordSort;
 
