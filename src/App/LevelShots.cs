@@ -87,6 +87,20 @@ static class LevelShots
                 Tap(game, "Operation/verifyButton");
                 game.Run(0.9);
             }
+            game.Run(3);
+        },
+        ["level-lost"] = game =>
+        {
+            Enter(game, SixRows);
+            for (var mistake = 0; mistake < WordGameDefine.MaxTolerantCount; mistake++)
+            {
+                Choose(game, 0, 3);
+                Choose(game, 1, 1);
+                Tap(game, "Operation/verifyButton");
+                game.Run(0.4);
+                if (mistake < WordGameDefine.MaxTolerantCount - 1) Tap(game, "Operation/clearButton");
+            }
+            game.Run(1);
         },
     };
 

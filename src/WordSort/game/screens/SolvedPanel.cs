@@ -40,6 +40,7 @@ public sealed class SolvedPanel : GlazedPanel
             {
                 SoundManager.Instance.PlayTempSound(SoundDefine.level_processing);
                 effect1.Restart();
+                rays.Box.WorldPosition = Box.WorldPosition;
                 rays.Restart();
             })
             .Append(Box.ScaleTo(1, 0.1f))
