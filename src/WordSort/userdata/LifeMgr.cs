@@ -9,19 +9,19 @@ public sealed class LifeMgr : Singleton<LifeMgr>
     /// <summary>Since when the next life is on its way, in milliseconds of the server's clock; 0 while there are enough.</summary>
     public sealed class CacheLifeRecovery : CacheWithKey<long>
     {
-        protected override string RawKey => "LifeRecovery";
+        protected override string RawKey => PPDefine.LifeRecovery;
         protected override string DefaultJson => "0";
     }
 
     public sealed class CacheWatchADLife : CacheWithKey<WatchADGetLifeData>
     {
-        protected override string RawKey => "WatchADGetLife";
+        protected override string RawKey => PPDefine.WatchADGetLife;
     }
 
     /// <summary>Lives that friends have sent.</summary>
     public sealed class CacheGiftLife : CacheWithKey<GameQueryInfo.VitalityGiftInfo>
     {
-        protected override string RawKey => "GiftLife";
+        protected override string RawKey => PPDefine.GiftLife;
     }
 
     const string NewDay = "LifeMgr new day";
