@@ -7,4 +7,5 @@ public static class UserAssetTrack
 {
     public static void TrackPropsGain(IReadOnlyList<PropParam> props, eTrackType kind, string what) => Unavailable.Note($"tracking of props, {kind}");
     public static void TrackGoldGain(int amount, eTrackType kind, string what) => Unavailable.Note($"tracking of gold, {kind}");
+    public static void TrackGoldCost(int amount, eTrackType kind, string what) => Unavailable.Note($"tracking of gold, {kind}");
 }

@@ -63,14 +63,14 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
         {
             var parsing = World.Current.Workers.Run(() => Parse(text));
             yield return parsing;
-            Take(text, parsing.Result);
+            Take(parsing.Result);
         }
     }
 
     public void EnsureLoaded()
     {
         Begin();
-        while (Config == null && untried is { } text) Take(text, Parse(text));
+        while (Config == null && untried is { } text) Take(Parse(text));
     }
 
     void Begin()
@@ -83,9 +83,9 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     void Next() => untried = texts!.MoveNext() ? texts.Current : null;
 
     /// <summary>From a worker, or from the main thread that could not wait for it: the first one counts.</summary>
-    void Take(string text, T? table)
+    void Take(T? table)
     {
-        if (Config != null || !ReferenceEquals(text, untried)) return;
+        if (Config != null) return;
         if (table != null) Use(table);
         else Next();
     }
@@ -96,23 +96,24 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
         var source = GetResType();
         if (CurVersion != 0 && source != eConfigResType.OnlyLocal)
         {
-            if (ReadKeptCopy() is { Length: > 0 } kept) yield return kept;
+            if (Read("LoadJsonByCdnFile", () => Utils.ReadEncryptedFile(GetCacheDir() + FileName(CurVersion))) is { Length: > 0 } kept) yield return kept;
             LogError("LoadJsonByCdnFile 配置文件加载失败");
             // The next announcement brings it again.
             CurVersion = 0;
             Tables.SaveVersion(fileType, 0);
         }
         if (source == eConfigResType.OnlyCdn) yield break;
-        if (ResourcesManager.Instance.LoadConfig(ConfigMgr.ResourcesPath + tableName) is { Length: > 0 } builtIn) yield return builtIn;
+        if (Read("LoadJsonByResource", () => ResourcesManager.Instance.LoadConfig(ConfigMgr.ResourcesPath + tableName)) is { Length: > 0 } builtIn)
+            yield return builtIn;
         LogError($"本地配置文件加载失败，请检查配置文件是否存在于Resources/{ConfigMgr.ResourcesPath}目录下");
     }
 
-    string? ReadKeptCopy()
+    string? Read(string doing, Func<string?> read)
     {
-        try { return Utils.ReadEncryptedFile(GetCacheDir() + FileName(CurVersion)); }
+        try { return read(); }
         catch (Exception failure)
         {
-            LogError("LoadJsonByCdnFile Exception: " + failure);
+            LogError($"{doing} Exception: {failure}");
             return null;
         }
     }
