@@ -1,4 +1,3 @@
-using msg;
 using WordSort.Config;
 
 namespace WordSort;
