@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace WordSort.Config;
@@ -28,7 +29,7 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
 
     public int GetFileType() => fileType;
     public string GetTableName() => tableName;
-    public string GetTag() => GetType().FullName + "--->";
+    public virtual string GetTag() => GetType().FullName + "--->";
 
     /// <summary>Ends in "/", as the address does.</summary>
     protected abstract string GetCacheDir();
@@ -55,14 +56,21 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
 
     public void Initialize(long version) => (CurVersion, texts) = (version, null);
 
-    public async Task Load()
+    public IEnumerator Load()
     {
-        for (Begin(); Config == null && ConfigJson is { } text;) Take(text, await World.Current.Workers.Run(() => Parse(text)));
+        Begin();
+        while (Config == null && ConfigJson is { } text)
+        {
+            var parsing = World.Current.Workers.Run(() => Parse(text));
+            yield return parsing;
+            Take(text, parsing.Result);
+        }
     }
 
     public void EnsureLoaded()
     {
-        for (Begin(); Config == null && ConfigJson is { } text;) Take(text, Parse(text));
+        Begin();
+        while (Config == null && ConfigJson is { } text) Take(text, Parse(text));
     }
 
     void Begin()
@@ -138,15 +146,16 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     {
         var name = FileName(version);
         ConfigDownloadMgr.Instance.AddTask(new ConfigDownLoadTask(GetTag(), GetDownloadUrl() + name, name,
-            (content, _) => OnDownloadSuccess(content, version).Forget("taking a table"), OnDownloadFail, Retries));
+            (content, _) => CoroutineMgr.Instance.Invoke(OnDownloadSuccess(content, version)), OnDownloadFail, Retries));
     }
 
-    async Task OnDownloadSuccess(string content, long version)
+    IEnumerator OnDownloadSuccess(string content, long version)
     {
         var order = ++arrived;
-        var table = await World.Current.Workers.Run(() => Parse(content));
+        var parsing = World.Current.Workers.Run(() => Parse(content));
+        yield return parsing;
         // A later one may have been read faster.
-        if (table == null || order < used) return;
+        if (parsing.Result is not { } table || order < used) yield break;
         used = order;
         if (IsKept(version)) Keep(content, version);
         else LogError("DownLoadCfg SuccessCall 版本号小于当前版本号 fileName:" + FileName(version));
@@ -160,12 +169,14 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     void Keep(string content, long version)
     {
         var name = FileName(version);
-        if (!Utils.WriteTextFile(GetCacheDir(), name, content)) return;
+        if (!Write(GetCacheDir(), name, content)) return;
         CurVersion = version;
         if (!Tables.SaveVersion(fileType, version)) return;
         foreach (var old in Directory.GetFiles(GetCacheDir(), tableName + "_*"))
             if (Path.GetFileName(old) != name) FileUtil.Try("DownLoadCfg SuccessCall Error:", () => File.Delete(old));
     }
+
+    protected virtual bool Write(string folder, string name, string text) => Utils.WriteTextFile(folder, name, text);
 
     string FileName(long version) => $"{tableName}_{version}";
 }
