@@ -13,6 +13,9 @@ public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
         return made;
     }
 
+    /// <summary>A built-in text, deciphered; null when there is none.</summary>
+    public string? LoadConfig(string path) => World.Current.Assets.Text(path) is { } text ? CryptoUtil.Decrypt(text) : null;
+
     public Sprite? LoadAltasSprite(string atlas, string sprite) => World.Current.Assets.Sprite($"{atlas}/{sprite}");
 
     public void ClearCache() { }
