@@ -20,7 +20,7 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     string? ConfigJson;
 
     /// <summary>Downloads so far, and the last of them that became the table.</summary>
-    int arrived, used;
+    int asked, used;
 
     protected T? Config { get; private set; }
 
@@ -144,17 +144,16 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
 
     protected void DownLoadCfg(long version)
     {
-        var name = FileName(version);
+        var (name, order) = (FileName(version), ++asked);
         ConfigDownloadMgr.Instance.AddTask(new ConfigDownLoadTask(GetTag(), GetDownloadUrl() + name, name,
-            (content, _) => CoroutineMgr.Instance.Invoke(OnDownloadSuccess(content, version)), OnDownloadFail, Retries));
+            (content, _) => CoroutineMgr.Instance.Invoke(OnDownloadSuccess(content, version, order)), OnDownloadFail, Retries));
     }
 
-    IEnumerator OnDownloadSuccess(string content, long version)
+    IEnumerator OnDownloadSuccess(string content, long version, int order)
     {
-        var order = ++arrived;
         var parsing = World.Current.Workers.Run(() => Parse(content));
         yield return parsing;
-        // A later one may have been read faster.
+        // One that was asked for later may have been faster.
         if (parsing.Result is not { } table || order < used) yield break;
         used = order;
         if (IsKept(version)) Keep(content, version);

@@ -15,10 +15,12 @@ public sealed class ActivityConfigMgr : Singleton<ActivityConfigMgr>
         if (!LoginMgr.Instance.IsOffline()) CheckActivityConfigVersion().Forget(nameof(CheckActivityConfigVersion));
     }
 
-    static async Task CheckActivityConfigVersion()
+    async Task CheckActivityConfigVersion()
     {
         var answer = await LobbyApi.GetActivityCfg();
         if (!answer.success) return;
-        foreach (var type in Tables.Types) Tables.Check(type, answer.FileConfigInfos.LastOrDefault(table => table.fileType == type)?.publishVersion ?? 0);
+        foreach (var type in Tables.Types) CheckVersion(type, answer.FileConfigInfos.LastOrDefault(table => table.fileType == type)?.publishVersion ?? 0);
     }
+
+    public void CheckVersion(int fileType, long published) => Tables.Check(fileType, published);
 }
