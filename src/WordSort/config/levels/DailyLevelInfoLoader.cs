@@ -13,7 +13,7 @@ public sealed class DailyLevelInfoLoader()
     protected override int GetNext() => Key(TimeHelper.GetServerDateTime());
 
     /// <summary>Days that were missed can still be played, within their month.</summary>
-    protected override (int Start, int End)? GetUpcoming()
+    public override (int Start, int End)? GetUpcoming()
     {
         var today = TimeHelper.GetServerDateTime();
         return (Key(today.AddDays(-Math.Min(PreDownloadDays, today.Day - 1))), Key(today));

@@ -20,7 +20,7 @@ public sealed class LevelInfoLoader()
 
     protected override int GetNext() => Player.NextLevel();
 
-    protected override (int Start, int End)? GetUpcoming() =>
+    public override (int Start, int End)? GetUpcoming() =>
         Player.IsMaxLevel ? null : (Player.Level + 1, Math.Min(Player.Level + PreDownloadLevel, GameDefine.InsideLevelCount));
 
     public override void TakePublished(LevelResourceResp published)

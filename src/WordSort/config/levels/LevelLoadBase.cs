@@ -130,7 +130,7 @@ public abstract class LevelLoadBase(GameCfgType type, string tableName, WordLeve
     protected abstract int GetNext();
 
     /// <summary>The first and the last that may be played soon; null when there is none.</summary>
-    protected abstract (int Start, int End)? GetUpcoming();
+    public abstract (int Start, int End)? GetUpcoming();
 
     async Task GameLevelQuery(int start, int end)
     {
