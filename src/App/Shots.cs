@@ -28,42 +28,11 @@ static class Shots
             game.Tap("Canvas/TopBar/Settings");
             game.Run(1);
         },
-        ["popups"] = game =>
-        {
-            Enter(game, "Demo");
-            foreach (var (step, window) in DemoPopup.Windows.Index())
-            {
-                UIManager.Instance.ShowUIForms(window, step - 1);
-                game.Run(0.3);
-            }
-        },
-        ["notice"] = game =>
-        {
-            Enter(game, "Lobby");
-            UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(
-                "You are offline", "Play on! Your progress is kept\nand syncs when you are back.")));
-            UIManager.Instance.ShowToast("No network. Please try again later", 0, 599);
-            game.Run(1);
-        },
-        ["waiting"] = game =>
-        {
-            Enter(game, "Lobby");
-            SceneObject.Create("Launcher").Add<Launcher>();
-            UIManager.Instance.ShowUIForms(UIDataDefine.NetLoadingUI);
-            game.Run(0.8);
-        },
-        ["loading-lobby"] = game =>
-        {
-            Enter(game, "Lobby");
-            UIManager.Instance.ShowUIForms(UIDataDefine.LoadingUI, 1);
-            game.Run(0.5);
-        },
-        ["loading-start"] = game =>
-        {
-            Enter(game, "Lobby");
-            UIManager.Instance.ShowUIForms(UIDataDefine.LoadingUI, 4);
-            game.Run(0.5);
-        },
+        ["popups"] = WindowShots.Popups,
+        ["notice"] = WindowShots.Notice,
+        ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
+        ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
+        ["loading-lobby"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 1),
         ["widgets"] = game => game.World.Scenes.Load("Widgets"),
         ["motion"] = game =>
         {

@@ -79,8 +79,9 @@ public sealed partial class WordMatchGame
         var (data, isWin) = (MatchData, end == WordGameState.Win);
         using (PlayerPrefsUtils.InOnePiece())
         {
-            if (data.IsDaily) UserAssetHub.DailyLevelAsset.FinishLevel(isWin);
-            else UserAssetHub.LevelAsset.FinishLevel(isWin);
+            if (!data.IsDaily) UserAssetHub.LevelAsset.FinishLevel(isWin);
+            // Who has passed them all plays on, and that count stays.
+            else if (!isWin || !UserAssetHub.DailyLevelAsset.IsMaxLevel) UserAssetHub.DailyLevelAsset.FinishLevel(isWin);
             if (isWin && ChestOf(data.currentLevel) is { } chest)
             {
                 PropAssetHelper.ToPropModifies(chest);

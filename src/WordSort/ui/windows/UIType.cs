@@ -53,5 +53,4 @@ public sealed class UIType
 
     /// <summary>While it is open only the first finger counts.</summary>
     public bool IgnoreMultiTouch;
-    public bool IsHideOtherButUI;
 }

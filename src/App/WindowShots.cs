@@ -1,0 +1,39 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Windows as they lie in the scene "Lobby".</summary>
+static class WindowShots
+{
+    public static void Show(Headless game, UIData window, SValue arg = default)
+    {
+        Enter(game);
+        UIManager.Instance.ShowUIForms(window, arg);
+        game.Run(0.8);
+    }
+
+    /// <summary>Three over one another, and one mask.</summary>
+    public static void Popups(Headless game)
+    {
+        Enter(game);
+        foreach (var (step, window) in DemoWindow.Windows.Index())
+        {
+            UIManager.Instance.ShowUIForms(window, step - 1);
+            game.Run(0.3);
+        }
+    }
+
+    public static void Notice(Headless game)
+    {
+        Show(game, UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("You are offline", "Play on! Your progress is kept\nand syncs when you are back.")));
+        UIManager.Instance.ShowToast("No network. Please try again later", 0, 599);
+        game.Run(1);
+    }
+
+    static void Enter(Headless game)
+    {
+        game.World.Scenes.Load("Lobby");
+        // Drives the timers.
+        SceneObject.Create(nameof(Launcher)).Add<Launcher>();
+    }
+}
