@@ -4,7 +4,7 @@ namespace WordSort.Tests;
 
 public sealed class UploadPollingTests : IDisposable
 {
-    sealed class Owner : Component;
+    sealed class PollingOwner : Component;
 
     readonly Headless game = new();
     readonly UploadPollingMgr poller;
@@ -16,7 +16,7 @@ public sealed class UploadPollingTests : IDisposable
     {
         poller = UploadPollingMgr.Instance;
         interval = poller.GetUploadInterval() / 1000.0;
-        poller._monoOwner = SceneObject.Create("Owner").Add<Owner>();
+        poller._monoOwner = SceneObject.Create("Owner").Add<PollingOwner>();
         poller.RegisterUploader(eUploadType.GameGift, () => throw new InvalidOperationException("on purpose"), null);
         poller.RegisterUploader(eUploadType.UserAsset, Ask, () => sent++);
     }
