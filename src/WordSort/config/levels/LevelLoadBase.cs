@@ -25,7 +25,7 @@ public abstract class LevelLoadBase(GameCfgType type, string tableName, WordLeve
     protected override string GetDownloadUrl() => GameDefine.GetFileCdnUrl() + "Level/";
     protected override eConfigResType GetResType() => eConfigResType.OnlyLocal;
 
-    protected override void OnParsed() => builtInVersions = GetConfig()!.levelVersionInfos.ToDictionary(level => level.levelIndex, level => level.version);
+    protected override void OnParsed() => builtInVersions = Config!.levelVersionInfos.ToDictionary(level => level.levelIndex, level => level.version);
 
     /// <summary>The table tells of the maps that came with this game, so no other one can take its place.</summary>
     public override void CheckConfig(long newVersion, long localVersion) { }
@@ -89,7 +89,10 @@ public abstract class LevelLoadBase(GameCfgType type, string tableName, WordLeve
         try
         {
             if (Utils.ReadEncryptedFile(GetCacheDir() + versionFile) is { } text)
-                return JsonConvertUtils.FromJson<Dictionary<int, string>>(text) is { } known && known.Values.All(IsVersion) ? known : throw new JsonException("There are no versions in it");
+            {
+                var known = JsonConvertUtils.FromJson<Dictionary<int, string>>(text);
+                return known?.Values.All(IsVersion) == true ? known : throw new JsonException("There are no versions in it");
+            }
         }
         catch (Exception failure) { LogError("初始化初始关卡版本失败 Error:" + failure.Message); }
         FileUtil.Try(GetTag(), () =>
@@ -118,7 +121,8 @@ public abstract class LevelLoadBase(GameCfgType type, string tableName, WordLeve
     public void PrepareLevel()
     {
         PreLoadLevel();
-        if (GameDefine.EnableLevelConfigUpdate && LoginMgr.Instance.IsOnline() && GetUpcoming() is var (start, end)) GameLevelQuery(start, end).Forget("GameLevelQuery");
+        if (!GameDefine.EnableLevelConfigUpdate || LoginMgr.Instance.IsOffline()) return;
+        if (GetUpcoming() is var (start, end)) GameLevelQuery(start, end).Forget(nameof(GameLevelQuery));
     }
 
     public void PreLoadLevel()
