@@ -22,6 +22,9 @@ sealed class FileServer : IGameDefine, IDisposable
     /// <summary>Every path that was asked for, each time.</summary>
     public ConcurrentQueue<string> Asked { get; } = [];
 
+    /// <summary>Answers that wait for something, by path.</summary>
+    public ConcurrentDictionary<string, Task> Held { get; } = [];
+
     /// <summary>The connection breaks in the middle of each answer.</summary>
     public volatile bool Breaks;
 
@@ -44,6 +47,7 @@ sealed class FileServer : IGameDefine, IDisposable
             using var reader = new StreamReader(stream, leaveOpen: true);
             var path = (await reader.ReadLineAsync())!.Split(' ')[1][1..];
             while (await reader.ReadLineAsync() is { Length: > 0 }) { }
+            if (Held.TryGetValue(path, out var held)) await held;
             var known = Files.TryGetValue(path, out var text);
             var body = Encoding.UTF8.GetBytes(text ?? "");
             var head = $"HTTP/1.1 {(known ? "200 OK" : "404 Not Found")}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n";

@@ -8,7 +8,7 @@ public sealed class ConfigMgr : Singleton<ConfigMgr>
     /// <summary>Where the built-in copies lie.</summary>
     public const string ResourcesPath = "CDNConfig/";
 
-    const string LastVersionKey = "ConfigLastVersionKey";
+    const string LastVersionKey = PPDefine.ConfigLastVersionKey;
 
     internal TableSet Tables { get; } = new("ConfigMgr--->", "CfgVersionInfo", enciphered: true);
 

@@ -17,7 +17,7 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     IEnumerator<string>? texts;
 
     /// <summary>The text that is to become the table; null when none is left.</summary>
-    string? ConfigJson;
+    string? untried;
 
     /// <summary>Downloads so far, and the last of them that became the table.</summary>
     int asked, used;
@@ -59,18 +59,18 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     public IEnumerator Load()
     {
         Begin();
-        while (Config == null && ConfigJson is { } text)
+        while (Config == null && untried is { } text)
         {
             var parsing = World.Current.Workers.Run(() => Parse(text));
             yield return parsing;
-            Take(text, parsing.Result);
+            Take(parsing.Result);
         }
     }
 
     public void EnsureLoaded()
     {
         Begin();
-        while (Config == null && ConfigJson is { } text) Take(text, Parse(text));
+        while (Config == null && untried is { } text) Take(Parse(text));
     }
 
     void Begin()
@@ -80,12 +80,12 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
         Next();
     }
 
-    void Next() => ConfigJson = texts!.MoveNext() ? texts.Current : null;
+    void Next() => untried = texts!.MoveNext() ? texts.Current : null;
 
     /// <summary>From a worker, or from the main thread that could not wait for it: the first one counts.</summary>
-    void Take(string text, T? table)
+    void Take(T? table)
     {
-        if (Config != null || !ReferenceEquals(text, ConfigJson)) return;
+        if (Config != null) return;
         if (table != null) Use(table);
         else Next();
     }
@@ -96,23 +96,24 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
         var source = GetResType();
         if (CurVersion != 0 && source != eConfigResType.OnlyLocal)
         {
-            if (ReadKeptCopy() is { Length: > 0 } kept) yield return kept;
+            if (Read("LoadJsonByCdnFile", () => Utils.ReadEncryptedFile(GetCacheDir() + FileName(CurVersion))) is { Length: > 0 } kept) yield return kept;
             LogError("LoadJsonByCdnFile 配置文件加载失败");
             // The next announcement brings it again.
             CurVersion = 0;
             Tables.SaveVersion(fileType, 0);
         }
         if (source == eConfigResType.OnlyCdn) yield break;
-        if (ResourcesManager.Instance.LoadConfig(ConfigMgr.ResourcesPath + tableName) is { Length: > 0 } builtIn) yield return builtIn;
+        if (Read("LoadJsonByResource", () => ResourcesManager.Instance.LoadConfig(ConfigMgr.ResourcesPath + tableName)) is { Length: > 0 } builtIn)
+            yield return builtIn;
         LogError($"本地配置文件加载失败，请检查配置文件是否存在于Resources/{ConfigMgr.ResourcesPath}目录下");
     }
 
-    string? ReadKeptCopy()
+    string? Read(string doing, Func<string?> read)
     {
-        try { return Utils.ReadEncryptedFile(GetCacheDir() + FileName(CurVersion)); }
+        try { return read(); }
         catch (Exception failure)
         {
-            LogError("LoadJsonByCdnFile Exception: " + failure);
+            LogError($"{doing} Exception: {failure}");
             return null;
         }
     }

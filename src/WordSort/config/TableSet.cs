@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using wordmsg.game;
 
 namespace WordSort.Config;
 
@@ -10,6 +9,9 @@ namespace WordSort.Config;
 /// <param name="enciphered">the file of the versions is</param>
 sealed class TableSet(string tag, string versionFile, bool enciphered)
 {
+    /// <summary>As the lobby's message has it; the first message of a process takes too long for the start.</summary>
+    readonly record struct Known(int fileType, long publishVersion);
+
     const float SecondsForEach = 0.02f;
 
     readonly OrderedDictionary<int, ILoader> loaders = [];
@@ -46,8 +48,8 @@ sealed class TableSet(string tag, string versionFile, bool enciphered)
 
     IEnumerator Load(ILoader loader)
     {
-        yield return loader.Load();
-        read++;
+        try { yield return loader.Load(); }
+        finally { read++; }
     }
 
     /// <summary>Fetches what is published in another version than the device holds.</summary>
@@ -61,7 +63,7 @@ sealed class TableSet(string tag, string versionFile, bool enciphered)
         try
         {
             if (Utils.ReadEncryptedFile(PathDefine.CDNConfigs + versionFile) is not { } text) return;
-            foreach (var known in JsonConvertUtils.FromJson<FileConfigInfo[]>(text) ?? []) versions[known.fileType] = known.publishVersion;
+            foreach (var known in JsonConvertUtils.FromJson<Known[]>(text) ?? []) versions[known.fileType] = known.publishVersion;
         }
         catch (Exception failure) { LogError("加载配置版本号文件失败 Error:" + failure.Message); }
     }
@@ -70,7 +72,7 @@ sealed class TableSet(string tag, string versionFile, bool enciphered)
     public bool SaveVersion(int fileType, long version)
     {
         versions[fileType] = version;
-        var text = JsonConvertUtils.ToJson(versions.Select(known => new FileConfigInfo { fileType = known.Key, publishVersion = known.Value }));
+        var text = JsonConvertUtils.ToJson(versions.Select(known => new Known(known.Key, known.Value)));
         return enciphered
             ? Utils.WriteEncryptedFile(PathDefine.CDNConfigs, versionFile, text)
             : Utils.WriteTextFile(PathDefine.CDNConfigs, versionFile, text);

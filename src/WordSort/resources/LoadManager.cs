@@ -8,7 +8,7 @@ public sealed class LoadManager : GameMainSingleton<LoadManager>
 {
     const int LongestSeconds = 90, LargestFile = 8 << 20, LargestSide = 4096;
 
-    readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(LongestSeconds), MaxResponseContentBufferSize = LargestFile };
+    readonly HttpClient client = World.Current.Device.Network.OpenHttp(TimeSpan.FromSeconds(LongestSeconds), LargestFile);
     readonly Dictionary<string, Task<SKImage>> requests = [];
     readonly Stack<(string Url, TaskCompletionSource<SKImage> Outcome)> m_inRequest = new();
 

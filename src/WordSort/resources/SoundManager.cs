@@ -6,7 +6,7 @@ namespace WordSort;
 /// <summary>Music, sounds and vibration as the player's settings want them.</summary>
 public sealed class SoundManager : MonoSingleton<SoundManager>
 {
-    const string MusicKey = "MusicDown", SoundKey = "SoundDown", VibrationKey = "int_Vibration";
+    const string MusicKey = PPDefine.int_Music, SoundKey = PPDefine.int_Sound, VibrationKey = PPDefine.int_Vibration;
     const string OnePlayTimer = "onePlayCallback";
 
     /// <summary>One pattern is over before the next begins.</summary>

@@ -62,15 +62,19 @@ public sealed class PublishedTableTests : IDisposable
     public void Without_a_network_all_tables_are_there_at_once_and_are_read_one_by_one()
     {
         Restart(NetworkKind.None);
-        // Nothing has been read yet but the first one; who asks does not wait.
+        using var free = new ManualResetEventSlim();
+        for (var i = 0; i < game.World.Workers.MaximumConcurrencyLevel; i++) game.World.Workers.Run(free.Wait);
+        // Who asks does not wait for a worker.
         Assert.Equal(BuiltIn, Price);
+        game.Run(1);
         Assert.NotEmpty(ConfigHub.GetMallLoader().GetItems());
-        var parts = new List<float>();
-        game.RunUntil(() =>
-        {
-            if (parts.LastOrDefault(-1) != ConfigMgr.Instance.LoadedPart) parts.Add(ConfigMgr.Instance.LoadedPart);
-            return parts[^1] == 1;
-        });
+        Assert.InRange(ConfigMgr.Instance.LoadedPart, 0, 0.9f);
+        free.Set();
+        game.RunUntil(() => ConfigMgr.Instance.LoadedPart == 1);
+
+        Restart(NetworkKind.None);
+        var parts = new HashSet<float>();
+        game.RunUntil(() => parts.Add(ConfigMgr.Instance.LoadedPart) && parts.Contains(1));
         Assert.True(parts.Count > 8, $"Read in {parts.Count} steps");
         Assert.Empty(game.Errors);
         Assert.Empty(server.Asked);
@@ -132,15 +136,19 @@ public sealed class PublishedTableTests : IDisposable
     [Fact]
     public void Of_two_tables_on_their_way_the_later_one_counts()
     {
+        var late = new TaskCompletionSource();
+        server.Held["Config/System/System_43"] = late.Task;
         Publish(43, 77);
-        // Takes longer to read than the next one.
-        server.Files["Config/System/System_43"] = server.Files["Config/System/System_43"].PadRight(3 << 20);
-        Publish(44, 78);
         Announce(43);
-        Announce(44);
-        game.RunUntil(() => Price == 78);
-        game.Run(1);
-        Assert.Equal(78, Price);
+        Take(44, 78);
+        late.SetResult();
+        game.RunUntil(() => server.Asked.Count == 2);
+        for (var i = 0; i < 100; i++)
+        {
+            game.Step();
+            Thread.Sleep(1);
+            Assert.Equal(78, Price);
+        }
         Restart();
         Assert.Equal(78, Price);
     }

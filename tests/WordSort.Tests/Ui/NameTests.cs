@@ -72,7 +72,7 @@ public sealed class NameTests : IDisposable
         Assert.IsType<GoldName>(gold);
         nick.ShowNick("Ida", 77);
         Assert.Equal("DefaultText", Shown.Owner.Name);
-        nick.ShowNick("Luca", new NameFacadeCfg(5, eNameFacadeType.Activity, 0, 0, "Prefabs/Nowhere", null));
+        nick.ShowNick("Luca", new NameFacadeCfg(5, eNameFacadeType.Activity, 0, "Prefabs/Nowhere"));
         Assert.Equal(("DefaultText", "Luca"), (Shown.Owner.Name, Shown.Content));
         nick.ShowNick("Noor", 2);
         Assert.Same(gold, Shown);
