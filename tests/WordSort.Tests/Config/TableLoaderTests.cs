@@ -9,7 +9,11 @@ public sealed class TableLoaderTests : IDisposable
     readonly string assets = Directory.CreateTempSubdirectory("assets").FullName;
     readonly Headless game;
 
-    public TableLoaderTests() => game = new(new WorldSettings { AssetFolders = [assets] });
+    public TableLoaderTests()
+    {
+        game = new(new WorldSettings { AssetFolders = [assets] });
+        ModuleCenter.Instance.Initialize();
+    }
 
     public void Dispose()
     {
