@@ -2,8 +2,8 @@
 // What it costs the main thread to keep a changed record, disk included. The ratio compares with the same bytes merely appended to a file.
 using System.Diagnostics;
 using Engine;
-using WordSort;
 using wordmsg.game;
+using WordSort;
 
 const int Rounds = 2000;
 using var game = new Headless();

@@ -43,6 +43,8 @@ var before = GC.GetAllocatedBytesForCurrentThread();
 for (var i = 0; i < page.Length; i++) Draw(i);
 Console.WriteLine($"memory for drawing again: {GC.GetAllocatedBytesForCurrentThread() - before} bytes");
 
+NameList.Measure();
+
 void Report(string what, double time) => Console.WriteLine($"60 texts {what,-12} {time,7:0.00} ms  {time / bare,6:0.0} x sixty single letters");
 
 double Median(Action<int> work, Action<int>? prepare = null)

@@ -29,11 +29,18 @@ static class Shots
             game.Run(1);
         },
         ["popups"] = WindowShots.Popups,
+        ["popups-arabic"] = game =>
+        {
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            WindowShots.Popups(game);
+        },
         ["notice"] = WindowShots.Notice,
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
         ["loading-lobby"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 1),
-        ["widgets"] = game => game.World.Scenes.Load("Widgets"),
+        ["texts"] = game => TextShots.Show(game, eLanguageType.English),
+        ["texts-ar"] = game => TextShots.Show(game, eLanguageType.Arabic),
+        ["widgets"] = game => Enter(game, "Widgets"),
         ["motion"] = game =>
         {
             game.World.Scenes.Load("Motion");
@@ -52,6 +59,20 @@ static class Shots
             game.Tap("Canvas/Page/Names/Latin");
             game.Send(new TextInput("Ida سلام عليكم"));
             for (var i = 0; i < 5; i++) game.Send(new KeyInput(Key.Right, Shift: true, Command: false));
+        },
+        ["controls"] = game =>
+        {
+            Enter(game, "Controls");
+            game.Tap("Canvas/Buttons/Let go");
+            game.Press("Canvas/Buttons/Held Play", finger: 1);
+            game.Press("Canvas/Buttons/Held Account", finger: 2);
+            game.Run(0.1);
+        },
+        ["controls-arabic"] = game =>
+        {
+            Enter(game, "Controls");
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            game.Run(0.2);
         },
     };
 

@@ -2,38 +2,22 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>A button that gives way under the finger, and may open a popup or lead to another scene.</summary>
-public class DemoButton : Button
+/// <summary>Lets the button on its object open a popup or lead to another scene.</summary>
+public class DemoLink : Component
 {
     public string? Opens { get; set; }
     public string? LeadsTo { get; set; }
 
-    public override void OnDown(PointerEvent pointer)
+    protected override void Created()
     {
-        base.OnDown(pointer);
-        if (!IsInteractable) return;
-        Squash(0.94f);
-        World.Current.Sound.Play("Sound/word_keytone01");
+        base.Created();
+        Get<Button>()!.Clicked += Follow;
     }
 
-    public override void OnUp(PointerEvent pointer)
+    void Follow()
     {
-        base.OnUp(pointer);
-        if (IsInteractable) Squash(1);
-    }
-
-    public override void OnClick(PointerEvent pointer)
-    {
-        base.OnClick(pointer);
-        if (!IsInteractable) return;
         if (Opens != null) World.Current.Assets.Instantiate(Opens, World.Current.Find("Canvas"));
         if (LeadsTo != null) World.Current.Scenes.LoadAsync(LeadsTo).Forget($"loading {LeadsTo}");
-    }
-
-    void Squash(float scale)
-    {
-        World.Current.Tweens.Kill(Box);
-        Box.ScaleTo(scale, 0.17f).Ease(scale < 1 ? Ease.OutQuad : Ease.OutBack);
     }
 }
 
@@ -41,7 +25,7 @@ public class DemoButton : Button
 public class DemoPopup : Component
 {
     public SceneObject Panel = null!;
-    public DemoButton Close = null!, Ok = null!;
+    public DButton Close = null!, Ok = null!;
 
     protected override void Created()
     {

@@ -19,7 +19,7 @@ public abstract class Graphic : Component
     public Material? Material { get => material; set => Set(ref material, value); }
 
     /// <summary>Whether it catches touches, also where it is invisible.</summary>
-    public bool Touchable { get; set; } = true;
+    public virtual bool Touchable { get; set; } = true;
 
     /// <summary>Grows with every change of how it looks.</summary>
     internal int Version { get; private set; }

@@ -164,7 +164,7 @@ public sealed class Box
         (AnchoredPosition, SizeDelta) = (Vector2.Zero, Vector2.Zero);
     }
 
-    internal void CopyFrom(Box other)
+    public void CopyFrom(Box other)
     {
         (AnchorMin, AnchorMax, Pivot) = (other.anchorMin, other.anchorMax, other.pivot);
         (AnchoredPosition, Z, SizeDelta) = (other.position, other.z, other.sizeDelta);

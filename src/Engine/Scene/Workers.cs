@@ -7,7 +7,11 @@ public sealed class Workers : TaskScheduler, IDisposable
 {
     const int Most = 4;
     readonly BlockingCollection<Task> due = [];
-    int threads, idle;
+    readonly Lock counting = new();
+
+    /// <summary>Pieces of work that are not done yet: each should have a thread.</summary>
+    int undone;
+    int threads;
 
     public override int MaximumConcurrencyLevel => Most;
 
@@ -18,12 +22,10 @@ public sealed class Workers : TaskScheduler, IDisposable
     protected override void QueueTask(Task task)
     {
         due.Add(task);
-        if (Volatile.Read(ref idle) >= due.Count) return;
-        // A thread is made only when all others are busy.
-        if (Interlocked.Increment(ref threads) > Most)
+        lock (counting)
         {
-            Interlocked.Decrement(ref threads);
-            return;
+            if (++undone <= threads || threads == Most) return;
+            threads++;
         }
         new Thread(Work) { IsBackground = true, Name = "Worker" }.Start();
     }
@@ -32,15 +34,14 @@ public sealed class Workers : TaskScheduler, IDisposable
     {
         while (true)
         {
-            Interlocked.Increment(ref idle);
             Task? task;
             try
             {
                 if (!due.TryTake(out task, Timeout.Infinite)) return;
             }
             catch (ObjectDisposedException) { return; }
-            finally { Interlocked.Decrement(ref idle); }
             TryExecuteTask(task);
+            lock (counting) undone--;
         }
     }
 

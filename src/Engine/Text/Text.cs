@@ -16,7 +16,7 @@ public class Text : Graphic, ILayoutSize, ITextPictures
     TextLetters? letters;
     int lettersVersion = -1;
     string content = "";
-    TextSettings settings = TextSettings.Default;
+    TextSettings settings;
     TextPaint? paint;
     TextLayout? layout;
     Vector2 layoutSize;
@@ -26,6 +26,10 @@ public class Text : Graphic, ILayoutSize, ITextPictures
     Vector2 shadowOffset;
     TextGradient? gradient;
     float lightPosition = -1, lightWidth = 0.8f, lightAngle = 35;
+
+    public Text() : this(TextSettings.Default) { }
+
+    protected Text(TextSettings settings) => this.settings = settings;
 
     /// <summary>What is written. An equal text changes nothing.</summary>
     public virtual string Content
@@ -64,6 +68,9 @@ public class Text : Graphic, ILayoutSize, ITextPictures
     public Anchor Anchor { get => settings.Anchor; set => Settings = settings with { Anchor = value }; }
     public bool Wrap { get => settings.Wrap; set => Settings = settings with { Wrap = value }; }
     public TextOverflow Overflow { get => settings.Overflow; set => Settings = settings with { Overflow = value }; }
+
+    /// <summary>Above 0: the room for a line, in place of the box's width.</summary>
+    public float MaxWidth { get => settings.MaxWidth; set => Settings = settings with { MaxWidth = value }; }
 
     /// <summary>Off for what players write: tags are then shown as they were typed.</summary>
     public bool RichText { get => settings.RichText; set => Settings = settings with { RichText = value }; }

@@ -100,6 +100,16 @@ public sealed partial class TextLayout
         }
     }
 
+    /// <summary>The lines as a picture, for places that show pictures.</summary>
+    public Sprite ToSprite(string name)
+    {
+        var area = SKRect.Create(boxWidth, lines[^1].Bottom);
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(area);
+        for (var layer = TextLayer.Face; layer <= TextLayer.Coloured; layer++) TextPainter.Draw(canvas, this, TextPaint.Default, layer, Color.White);
+        return new Sprite(name, area.Size, recorder.EndRecording());
+    }
+
     int LetterAt(int index)
     {
         var letter = Array.BinarySearch(shaped.Starts, 0, characters.Length + 1, index);

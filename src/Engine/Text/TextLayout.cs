@@ -136,7 +136,7 @@ public sealed partial class TextLayout
     }
 
     // Numbers that come from this class and return as a box must fit: hence the hair's breadth.
-    float Limit(float width) => width / Size * 1.0001f + 0.0001f;
+    float Limit(float width) => (Settings.MaxWidth > 0 ? Settings.MaxWidth : width) / Size * 1.0001f + 0.0001f;
 
     /// <summary>What follows a letter, and counts only when another one comes.</summary>
     float Spacing(int letter) => shaped.Runs[shaped.RunOf[letter]].Spacing;
@@ -237,14 +237,30 @@ public sealed partial class TextLayout
     Range Cut(Range range, float limit, bool dots)
     {
         Truncated = true;
-        var room = limit - (dots ? shaped.Ellipsis(0).Glyphs.Sum(glyph => glyph.Advance) : 0);
-        int end = range.Start, seenEnd = end;
-        float width = 0, seen = 0;
-        for (; end < range.End && width + shaped.Advances[end] - Spacing(end) <= room; end++)
+        var ellipsis = dots ? shaped.Ellipsis(0).Glyphs.Sum(glyph => glyph.Advance) : 0;
+        var end = range.Start;
+        for (var width = 0f; end < range.End && width + shaped.Advances[end] - Spacing(end) + ellipsis <= limit; end++) width += shaped.Advances[end];
+        for (; ; end--)
         {
-            width += shaped.Advances[end];
-            if (!shaped.IsBlank(end)) (seen, seenEnd) = (width, end + 1);
+            var seen = end;
+            while (seen > range.Start && shaped.IsBlank(seen - 1)) seen--;
+            if (dots) end = seen;
+            var width = WidthOf(range.Start, seen) + (dots && seen > range.Start ? Spacing(seen - 1) : 0) + ellipsis;
+            // A joined letter may grow when the one after it goes.
+            if (width <= limit || end == range.Start) return new Range(range.Start, end, width, dots);
         }
-        return dots ? new Range(range.Start, seenEnd, seen + limit - room, true) : new Range(range.Start, end, seen);
+    }
+
+    float WidthOf(int start, int end)
+    {
+        var width = end > start ? -Spacing(end - 1) : 0;
+        while (start < end)
+        {
+            var run = shaped.RunOf[start];
+            var next = Math.Min(end, shaped.Runs[run].End);
+            width += shaped.Slice(run, start, next).Glyphs.Sum(glyph => glyph.Advance);
+            start = next;
+        }
+        return width;
     }
 }

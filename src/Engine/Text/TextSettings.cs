@@ -36,6 +36,9 @@ public sealed record TextSettings
 
     public TextOverflow Overflow { get; init; }
 
+    /// <summary>Above 0: the room for a line, in place of the box's width.</summary>
+    public float MaxWidth { get; init; }
+
     /// <summary>Off for texts that players write: tags are then shown as they were typed.</summary>
     public bool RichText { get; init; } = true;
 

@@ -10,6 +10,15 @@ public sealed class DailyChallengeMgr : Singleton<DailyChallengeMgr>
         cache.Value.currentStarCount += count;
         cache.Save();
     }
+
+    /// <returns>what the stars have paid for; the player owns it now</returns>
+    public List<PropParam> TakeStarRewards()
+    {
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        var reward = UserAssetHub.DailyLevelAsset.AddStarReward(ref cache.Value.currentStarCount);
+        cache.Save();
+        return reward;
+    }
 }
 
 public sealed class DailyChallengeCache : CacheWithKey<DailyChallenge>

@@ -1,5 +1,4 @@
 using Engine;
-using wordmsg.game;
 
 namespace WordSort.Config;
 
@@ -9,10 +8,9 @@ public sealed class ConfigMgr : Singleton<ConfigMgr>
     /// <summary>Where the built-in copies lie.</summary>
     public const string ResourcesPath = "CDNConfig/";
 
-    const string LastVersionKey = "ConfigLastVersionKey";
-    const float SecondsForEach = 0.02f;
+    const string LastVersionKey = PPDefine.ConfigLastVersionKey;
 
-    internal TableSet Tables { get; } = new("ConfigMgr--->", "CfgVersionInfo");
+    internal TableSet Tables { get; } = new("ConfigMgr--->", "CfgVersionInfo", enciphered: true);
 
     /// <summary>How many tables are read, from 0 to 1.</summary>
     public float LoadedPart => Tables.LoadedPart;
@@ -32,7 +30,7 @@ public sealed class ConfigMgr : Singleton<ConfigMgr>
         // The version tables of the level files belong here.
         RegisterLoader(new NewUserGiftLoader());
         ForgetCopiesOfOtherVersion();
-        CoroutineMgr.Instance.Invoke(Tables.Load(() => Wait.Seconds(SecondsForEach)));
+        CoroutineMgr.Instance.Invoke(Tables.Load());
     }
 
     public void RegisterLoader<T>(T loader) where T : ILoader
@@ -57,33 +55,25 @@ public sealed class ConfigMgr : Singleton<ConfigMgr>
         PlayerPrefsUtils.Save();
     }
 
-    /// <summary>Asks the lobby which versions are published and fetches what is another one here.</summary>
+    /// <summary>After a sign-in: asks the lobby which versions are published, and fetches what the device holds in another one.</summary>
     public void CheckServerVersions()
     {
         if (LoginMgr.Instance.IsOffline()) return;
-        CheckGameConfigVersion().Forget("");
-        CheckGiftConfigVersion().Forget("");
+        CheckGameConfigVersion().Forget(nameof(CheckGameConfigVersion));
+        CheckGiftConfigVersion().Forget(nameof(CheckGiftConfigVersion));
     }
 
     async Task CheckGameConfigVersion()
     {
-        try { CheckVersions((await LobbyApi.GetCfg()).FileConfigInfos); }
-        catch (Exception failure) { LogError("CheckGameConfigVersion Error:" + failure); }
+        foreach (var table in (await LobbyApi.GetCfg()).FileConfigInfos ?? []) CheckVersion(table.fileType, table.publishVersion);
     }
 
     async Task CheckGiftConfigVersion()
     {
-        try
-        {
-            foreach (var pack in (await LobbyApi.GetGiftPackCfg()).GiftPackConfigInfos ?? []) Tables.Check(pack.fileType, pack.publishVersion);
-        }
-        catch (Exception failure) { LogError("CheckGiftConfigVersion Error:" + failure); }
+        foreach (var table in (await LobbyApi.GetGiftPackCfg()).GiftPackConfigInfos ?? []) CheckVersion(table.fileType, table.publishVersion);
     }
 
-    internal void CheckVersions(IEnumerable<FileConfigInfo>? published)
-    {
-        foreach (var table in published ?? []) Tables.Check(table.fileType, table.publishVersion);
-    }
+    public void CheckVersion(int fileType, long published) => Tables.Check(fileType, published);
 
     void LogError(string text) => Tables.LogError(text);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace WordSort.Config;
 
 /// <summary>One table that the lobby may change, whatever is in it.</summary>
@@ -9,8 +11,8 @@ public interface ILoader
     /// <param name="version">of the copy that the device holds; 0 = only the built-in one</param>
     void Initialize(long version);
 
-    /// <summary>Reads the table on a worker. The task ends when it can be used, or when there is none.</summary>
-    Task Load();
+    /// <summary>A step routine that reads the table on a worker, and ends when it can be used or when there is none.</summary>
+    IEnumerator Load();
 
     /// <summary>For who can't wait: afterwards the table is there, or there is none.</summary>
     void EnsureLoaded();

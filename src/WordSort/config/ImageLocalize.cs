@@ -29,7 +29,8 @@ public sealed class ImageLocalize : Component
     public bool onlyEnglish;
     public List<ImageLocalizeInfo> infos = [];
 
-    ImageLocalizeInfo? design;
+    /// <summary>The place as it was designed. A copy of a mirrored picture needs it too.</summary>
+    public ImageLocalizeInfo? Designed { get; set; }
 
     protected override void Created()
     {
@@ -55,7 +56,7 @@ public sealed class ImageLocalize : Component
     {
         var languages = LangMgr.Instance;
         var shown = onlyEnglish ? eLanguageType.English : lang;
-        design ??= new ImageLocalizeInfo(shown, Box.AnchoredPosition3, isReverseUI ? Vector3.One : Box.Scale);
+        var design = Designed ??= new ImageLocalizeInfo(shown, Box.AnchoredPosition3, isReverseUI ? Vector3.One : Box.Scale);
         var place = infos.FindLast(info => info.eLanguageType == shown) ?? design;
         Box.AnchoredPosition3 = place.position;
         Box.Scale = isReverseUI && languages.IsRightToLeft(lang) ? place.scale with { X = -place.scale.X } : place.scale;

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace WordSort.Config;
@@ -16,10 +17,10 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     IEnumerator<string>? texts;
 
     /// <summary>The text that is to become the table; null when none is left.</summary>
-    string? ConfigJson;
+    string? untried;
 
     /// <summary>Downloads so far, and the last of them that became the table.</summary>
-    int arrived, used;
+    int asked, used;
 
     protected T? Config { get; private set; }
 
@@ -28,7 +29,7 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
 
     public int GetFileType() => fileType;
     public string GetTableName() => tableName;
-    public string GetTag() => GetType().FullName + "--->";
+    public virtual string GetTag() => GetType().FullName + "--->";
 
     /// <summary>Ends in "/", as the address does.</summary>
     protected abstract string GetCacheDir();
@@ -55,14 +56,21 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
 
     public void Initialize(long version) => (CurVersion, texts) = (version, null);
 
-    public async Task Load()
+    public IEnumerator Load()
     {
-        for (Begin(); Config == null && ConfigJson is { } text;) Take(text, await World.Current.Workers.Run(() => Parse(text)));
+        Begin();
+        while (Config == null && untried is { } text)
+        {
+            var parsing = World.Current.Workers.Run(() => Parse(text));
+            yield return parsing;
+            Take(parsing.Result);
+        }
     }
 
     public void EnsureLoaded()
     {
-        for (Begin(); Config == null && ConfigJson is { } text;) Take(text, Parse(text));
+        Begin();
+        while (Config == null && untried is { } text) Take(Parse(text));
     }
 
     void Begin()
@@ -72,12 +80,12 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
         Next();
     }
 
-    void Next() => ConfigJson = texts!.MoveNext() ? texts.Current : null;
+    void Next() => untried = texts!.MoveNext() ? texts.Current : null;
 
     /// <summary>From a worker, or from the main thread that could not wait for it: the first one counts.</summary>
-    void Take(string text, T? table)
+    void Take(T? table)
     {
-        if (Config != null || !ReferenceEquals(text, ConfigJson)) return;
+        if (Config != null) return;
         if (table != null) Use(table);
         else Next();
     }
@@ -88,23 +96,24 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
         var source = GetResType();
         if (CurVersion != 0 && source != eConfigResType.OnlyLocal)
         {
-            if (ReadKeptCopy() is { Length: > 0 } kept) yield return kept;
+            if (Read("LoadJsonByCdnFile", () => Utils.ReadEncryptedFile(GetCacheDir() + FileName(CurVersion))) is { Length: > 0 } kept) yield return kept;
             LogError("LoadJsonByCdnFile 配置文件加载失败");
             // The next announcement brings it again.
             CurVersion = 0;
             Tables.SaveVersion(fileType, 0);
         }
         if (source == eConfigResType.OnlyCdn) yield break;
-        if (ResourcesManager.Instance.LoadConfig(ConfigMgr.ResourcesPath + tableName) is { Length: > 0 } builtIn) yield return builtIn;
+        if (Read("LoadJsonByResource", () => ResourcesManager.Instance.LoadConfig(ConfigMgr.ResourcesPath + tableName)) is { Length: > 0 } builtIn)
+            yield return builtIn;
         LogError($"本地配置文件加载失败，请检查配置文件是否存在于Resources/{ConfigMgr.ResourcesPath}目录下");
     }
 
-    string? ReadKeptCopy()
+    string? Read(string doing, Func<string?> read)
     {
-        try { return Utils.ReadEncryptedFile(GetCacheDir() + FileName(CurVersion)); }
+        try { return read(); }
         catch (Exception failure)
         {
-            LogError("LoadJsonByCdnFile Exception: " + failure);
+            LogError($"{doing} Exception: {failure}");
             return null;
         }
     }
@@ -136,17 +145,17 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
 
     protected void DownLoadCfg(long version)
     {
-        var name = FileName(version);
+        var (name, order) = (FileName(version), ++asked);
         ConfigDownloadMgr.Instance.AddTask(new ConfigDownLoadTask(GetTag(), GetDownloadUrl() + name, name,
-            (content, _) => OnDownloadSuccess(content, version).Forget("taking a table"), OnDownloadFail, Retries));
+            (content, _) => CoroutineMgr.Instance.Invoke(OnDownloadSuccess(content, version, order)), OnDownloadFail, Retries));
     }
 
-    async Task OnDownloadSuccess(string content, long version)
+    IEnumerator OnDownloadSuccess(string content, long version, int order)
     {
-        var order = ++arrived;
-        var table = await World.Current.Workers.Run(() => Parse(content));
-        // A later one may have been read faster.
-        if (table == null || order < used) return;
+        var parsing = World.Current.Workers.Run(() => Parse(content));
+        yield return parsing;
+        // One that was asked for later may have been faster.
+        if (parsing.Result is not { } table || order < used) yield break;
         used = order;
         if (IsKept(version)) Keep(content, version);
         else LogError("DownLoadCfg SuccessCall 版本号小于当前版本号 fileName:" + FileName(version));
@@ -160,12 +169,14 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
     void Keep(string content, long version)
     {
         var name = FileName(version);
-        if (!Utils.WriteTextFile(GetCacheDir(), name, content)) return;
+        if (!Write(GetCacheDir(), name, content)) return;
         CurVersion = version;
         if (!Tables.SaveVersion(fileType, version)) return;
         foreach (var old in Directory.GetFiles(GetCacheDir(), tableName + "_*"))
             if (Path.GetFileName(old) != name) FileUtil.Try("DownLoadCfg SuccessCall Error:", () => File.Delete(old));
     }
+
+    protected virtual bool Write(string folder, string name, string text) => Utils.WriteTextFile(folder, name, text);
 
     string FileName(long version) => $"{tableName}_{version}";
 }

@@ -2,10 +2,10 @@ namespace WordSort;
 
 public enum eNameFacadeType { Default, Pass, Activity }
 
-/// <summary>How a player's name is written.</summary>
+/// <summary>A look for the player's name.</summary>
 /// <param name="path">the template of the text; empty for the plain one</param>
 /// <param name="lockTipsKey">the text that tells how to get it</param>
-public sealed record NameFacadeCfg(long nameFacadeId, eNameFacadeType type, int lockValue, int sort, string path, string? lockTipsKey);
+public sealed record NameFacadeCfg(long nameFacadeId, eNameFacadeType type, int sort, string path = "", string? lockTipsKey = null, int lockValue = 0);
 
 public sealed class NameFacadeCfgLoader : BaseConfigLoader<NameFacadeCfgLoader, List<NameFacadeCfg>>
 {

@@ -24,11 +24,12 @@ public sealed class TextLocalize : Component
     /// <summary>With <see cref="isFixLine"/>: letters in a line, 0 = as many as fit.</summary>
     public int lineCount;
 
-    /// <summary>The layout as it was designed.</summary>
-    sealed record Design(Anchor Anchor, TextDirection Direction, Vector2 Pivot, Vector2 Position, Vector3 Scale);
+    public sealed record Design(Anchor Anchor, TextDirection Direction, Vector2 Pivot, Vector2 Position, Vector3 Scale);
 
-    Design? design;
     Text? target;
+
+    /// <summary>The layout as it was designed. A copy of a mirrored text needs it too.</summary>
+    public Design? Designed { get; set; }
 
     /// <summary>The text on the same object; null when there is none.</summary>
     public Text? Target => target ??= Get<Text>();
@@ -70,7 +71,7 @@ public sealed class TextLocalize : Component
     {
         if (Target is not { } text) return;
         // An object that was never active may be written on before its creation.
-        design ??= new Design(text.Anchor, text.Direction, Box.Pivot, Box.AnchoredPosition, Box.Scale);
+        var design = Designed ??= new Design(text.Anchor, text.Direction, Box.Pivot, Box.AnchoredPosition, Box.Scale);
         var arabic = LangMgr.Instance.IsRightToLeft(lang);
         if (isReverseUI) Mirror(design, arabic);
         if (isChangeAlign) text.Anchor = isForceAlign ? arabic ? Anchor.MiddleRight : Anchor.MiddleLeft : arabic ? Mirrored(design.Anchor) : design.Anchor;
@@ -97,7 +98,7 @@ public sealed class TextLocalize : Component
         return isFixLine && lineCount > 0 ? EngineHelper.WrapText(text, lineCount) : text;
     }
 
-    static Anchor Mirrored(Anchor anchor) => anchor switch
+    internal static Anchor Mirrored(Anchor anchor) => anchor switch
     {
         Anchor.UpperLeft => Anchor.UpperRight,
         Anchor.UpperRight => Anchor.UpperLeft,

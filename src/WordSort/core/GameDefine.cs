@@ -5,7 +5,8 @@ public enum VersionType { TEST, DEV, PRE, RELEASE }
 /// <summary>What was decided when the program was built.</summary>
 /// <param name="Environment">the servers that it talks to</param>
 /// <param name="Development">for people at work on the game: logs and tools that players don't get</param>
-public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE, bool Development = false);
+/// <param name="Servers">other addresses than the environment's: servers on this computer</param>
+public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE, bool Development = false, IGameDefine? Servers = null);
 
 /// <summary>The build and its server environment.</summary>
 public static class GameDefine
@@ -94,7 +95,7 @@ public static class GameDefine
     public static void Init()
     {
         if (state.Value.Environment != null) return;
-        state.Value.Environment = VersionType switch
+        state.Value.Environment = Build.Servers ?? VersionType switch
         {
             VersionType.TEST => new GameDefineTest(),
             VersionType.DEV => new GameDefineDev(),

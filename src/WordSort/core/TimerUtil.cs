@@ -62,9 +62,8 @@ public sealed class TimerUtil : Singleton<TimerUtil>
         AddEvent(name, 1, Endless, 1, () =>
         {
             if (TimeHelper.GetServerTimeMs() < target) return;
-            // First, for the callback may start the next one of this name.
-            RemoveEvent(name);
             callback?.Invoke();
+            RemoveEvent(name);
         });
     }
 

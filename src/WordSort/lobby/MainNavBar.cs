@@ -15,6 +15,9 @@ public sealed class MainNavBar : Component
 
     public MainNav NowNav { get; set; } = MainNav.Home;
 
+    /// <summary>Shows whether a page is open to the player by now.</summary>
+    public void RefreshUnlockState(MainNav page) { }
+
     public bool CheckPage(MainNav page) => NowNav == page;
 
     protected override void Created()
@@ -22,6 +25,4 @@ public sealed class MainNavBar : Component
         base.Created();
         instance.Value = this;
     }
-
-    public void RefreshUnlockState(MainNav page) { }
 }

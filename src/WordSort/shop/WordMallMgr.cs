@@ -1,6 +1,6 @@
 namespace WordSort;
 
-/// <summary>What the shop sells, and what the player has bought.</summary>
+/// <summary>What the shop sells and has sold today.</summary>
 public sealed class WordMallMgr : Singleton<WordMallMgr>
 {
     /// <summary>After a change of the shop's table.</summary>

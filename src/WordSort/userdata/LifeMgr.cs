@@ -21,10 +21,10 @@ public sealed class LifeMgr : Singleton<LifeMgr>
     /// <summary>Lives that friends have sent.</summary>
     public sealed class CacheGiftLife : CacheWithKey<GameQueryInfo.VitalityGiftInfo>
     {
-        protected override string RawKey => "GiftLife";
+        protected override string RawKey => PPDefine.GiftLife;
     }
 
-    const string NextDay = "LifeMgr next day";
+    const string NewDay = "LifeMgr new day";
 
     public readonly CacheLifeRecovery lifeRecovery = new();
     public readonly CacheWatchADLife watchAdGetLife = new();
@@ -47,10 +47,9 @@ public sealed class LifeMgr : Singleton<LifeMgr>
             DefaultMaxLife = table.lifeCap;
             GameDefine.RecoveryMillSeconds = table.recoveryTime * 60_000;
         }
-        var adverts = watchAdGetLife.Value;
-        adverts.timestamp = Math.Min(adverts.timestamp, TimeHelper.GetServerTimeMs());
-        if (TimeHelper.IsNewDaySince(adverts.timestamp)) ResetAdLives();
-        WaitForNextDay();
+        RefillAdLives();
+        TimerUtil.Instance.RemoveEvent(NewDay);
+        TimerUtil.Instance.AddEvent(NewDay, 1, -1, 1, RefillAdLives);
     }
 
     // --- They come back
@@ -122,21 +121,16 @@ public sealed class LifeMgr : Singleton<LifeMgr>
         watchAdGetLife.Save();
     }
 
-    void ResetAdLives()
+    /// <summary>When the server's day is a new one. Kept with the next use; until then another start does the same.</summary>
+    void RefillAdLives()
     {
-        watchAdGetLife.Value.leftCount = ConfigHub.GetSystemConfigLoader().GetConfig()?.maxWatchAd ?? 0;
-        watchAdGetLife.Value.timestamp = TimeHelper.GetServerTimeMs();
+        var adverts = watchAdGetLife.Value;
+        var now = TimeHelper.GetServerTimeMs();
+        adverts.timestamp = Math.Min(adverts.timestamp, now);
+        if (!TimeHelper.IsNewDaySince(adverts.timestamp)) return;
+        adverts.leftCount = ConfigHub.GetSystemConfigLoader().GetConfig()?.maxWatchAd ?? 0;
+        adverts.timestamp = now;
         EventManager.Instance.RefreshWatchADGetLeft.Invoke();
-    }
-
-    void WaitForNextDay()
-    {
-        TimerUtil.Instance.RemoveEvent(NextDay);
-        TimerUtil.Instance.DelayTarget(NextDay, TimeHelper.GetNextDayStartMs(), () =>
-        {
-            ResetAdLives();
-            WaitForNextDay();
-        });
     }
 }
 

@@ -86,7 +86,7 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
     public bool HasJigsawPiece(int index) => Calendar.jigsaw.Contains(index);
 
     /// <summary>Months whose jigsaw is done, as "202602".</summary>
-    public List<string> RecordedMonths => [.. Calendar.record.SelectMany(year => year.jigsawStr.Select(month => MonthKey(new DateTime(year.y, month, 1))))];
+    public List<string> RecordedMonths => [.. Calendar.record.SelectMany(year => year.jigsawStr.Select(month => $"{year.y}{month:00}"))];
 
     /// <summary>Opens a box for as many stars as it costs: a piece that is missing and gold, or more gold when none is missing.</summary>
     /// <param name="stars">afterwards those that are left</param>

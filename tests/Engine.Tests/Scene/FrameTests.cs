@@ -183,6 +183,21 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
+    public void Work_that_waits_for_other_work_finds_it_under_way()
+    {
+        var met = 0;
+        using var meeting = new Barrier(4, _ => met++);
+        for (var round = 1; round <= 300; round++)
+        {
+            using var workers = new Workers();
+            // Some threads are just about to be free.
+            for (var i = 0; i < round % 4; i++) workers.Run(() => { });
+            for (var i = 0; i < 4; i++) workers.Run(meeting.SignalAndWait);
+            game.RunUntil(() => Volatile.Read(ref met) == round);
+        }
+    }
+
+    [Fact]
     public void A_failing_listener_does_not_keep_the_others_from_being_told()
     {
         var told = new List<bool>();

@@ -61,6 +61,22 @@ public class TextLayoutTests
         Assert.Equal(name == ArabicName, dots < layout.Characters[0].X);
     }
 
+    [Theory]
+    [InlineData(ArabicName)]
+    [InlineData("ليلى 2024 Queen of words")]
+    [InlineData("Maximilian von Hohenstein")]
+    public void ACutTextNeverLeavesItsRoom(string name)
+    {
+        for (var room = 60; room < 400; room += 7)
+        {
+            // The room may be another one than the box.
+            var layout = new TextLayout(name, settings with { Wrap = false, Overflow = TextOverflow.Ellipsis, MaxWidth = room }, 1000);
+            Assert.InRange(layout.Width, 0, room + 0.1f);
+            Assert.InRange(layout.Points.Min(point => point.X), -0.1f, room);
+            Assert.InRange(layout.Runs.Max(run => run.Right), 0, room + 0.1f + settings.LetterSpacing * settings.Size);
+        }
+    }
+
     [Fact]
     public void TheLastLetterBeforeACutTakesItsFinalForm()
     {

@@ -43,6 +43,20 @@ public class TextPictureTests
     }
 
     [Fact]
+    public void ATextAsASpriteStaysSharpAtAnySize()
+    {
+        var sprite = layout.ToSprite("letters");
+        var pixels = Shot(1, canvas =>
+        {
+            canvas.Scale(200 / sprite.Size.Width, 80 / sprite.Size.Height);
+            canvas.DrawPicture(sprite.Picture);
+        });
+        var row = pixels[(40 * 200)..(41 * 200)];
+        Assert.Equal(4, row.Zip(row.Skip(1)).Count(pair => pair.First.Red < 128 && pair.Second.Red >= 128));
+        Assert.InRange(row.Count(pixel => pixel.Red is > 30 and < 225), 0, 16);
+    }
+
+    [Fact]
     public void ColoursChangeAndAFadedTextShowsNoOutlineThroughItsLetters()
     {
         using var picture = new TextPicture();

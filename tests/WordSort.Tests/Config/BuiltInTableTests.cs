@@ -59,12 +59,18 @@ public sealed class BuiltInTableTests : IDisposable
     }
 
     [Fact]
-    public void Portraits_frames_and_badges_have_pictures()
+    public void Portraits_frames_and_badges_have_pictures_and_texts()
     {
         var names = HeadCfgLoader.Instance.GetConfig().Select(head => $"Head_{head.headId}")
             .Concat(HeadBgCfgLoader.Instance.GetConfig().Select(frame => frame.path))
             .Concat(BadgeCfgLoader.Instance.GetConfig().Select(badge => badge.iconPath));
         Assert.DoesNotContain(names, name => game.World.Assets.Sprite("Head/" + name) == null);
+        Assert.DoesNotContain(NameFacadeCfgLoader.Instance.GetConfig(), facade => facade.path != "" && game.World.Assets.Template(facade.path) == null);
+
+        var keys = HeadBgCfgLoader.Instance.GetConfig().Select(frame => frame.lockTipsKey)
+            .Concat(NameFacadeCfgLoader.Instance.GetConfig().Select(facade => facade.lockTipsKey))
+            .Concat(BadgeCfgLoader.Instance.GetConfig().SelectMany(badge => new[] { badge.nameKey, badge.lockTipsKey }));
+        Assert.DoesNotContain(keys.OfType<string>(), key => LangMgr.Instance.GetUIText(key) == "");
     }
 
     [Fact]

@@ -25,6 +25,7 @@ public sealed class MallLoader() : GameLoaderBase<MallConfig>(GameCfgType.MallTy
         {
             if (!LoginMgr.Instance.IsOffline()) IAPUtils.Instance.Initialize([.. GetItems().Where(IsOnSale)]);
             WordMallMgr.Instance.RebuildServerItems();
+            if (MainNavBar.Instance != null) UIManager.Instance.GetUI<WordMallUI>(UIDataDefine.MallUI)?.Refresh();
         }
         catch (Exception failure) { Debug.LogError("UpDateMallInfo Error:" + failure); }
     }

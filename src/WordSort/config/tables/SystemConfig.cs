@@ -5,7 +5,7 @@ namespace WordSort.Config;
 /// <summary>Lives, and how often the game speaks to the lobby.</summary>
 public sealed record SystemConfig
 {
-    /// <summary>Between two uploads; 0 = as the uploader likes.</summary>
+    /// <summary>Milliseconds between two rounds of uploads; 0 = as the uploader likes.</summary>
     public int uploadTime { get; set; }
 
     /// <summary>Most lives, and those of a new player.</summary>

@@ -1,0 +1,50 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>A title with a strong outline in one of the shop's styles.</summary>
+public sealed class ComDoubleText : Component
+{
+    public Text txtTitle01 = null!;
+
+    /// <summary>The title's key while it shows one; null after it got a text of its own.</summary>
+    public string? titleKey = "";
+
+    protected override void Created()
+    {
+        base.Created();
+        txtTitle01 ??= Get<Text>()!;
+        EventManager.Instance.languageChanged.AddListener(Translate);
+        Translate(LangMgr.Instance.CurLang);
+    }
+
+    protected override void Destroyed()
+    {
+        EventManager.Instance.languageChanged.RemoveListener(Translate);
+        base.Destroyed();
+    }
+
+    void Translate(eLanguageType language)
+    {
+        if (titleKey != null) SetTitle(titleKey);
+    }
+
+    public void SetTitle(string key)
+    {
+        titleKey = key == "" ? "get_prop_congratulations" : key;
+        txtTitle01.Content = LangMgr.Instance.GetUIText(titleKey);
+    }
+
+    public void SetText(string text, ComDoubleStyle style)
+    {
+        titleKey = null;
+        txtTitle01.Content = text;
+        SetTitleStyles(style);
+    }
+
+    /// <summary>Default keeps the look of the template.</summary>
+    public void SetTitleStyles(ComDoubleStyle style)
+    {
+        if (FontStyleCfg.mallComDoubleConfig.TryGetValue(style, out var look)) FontStyleCfg.ApplyGradientStyle(txtTitle01, look);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+
+namespace WordSort.Tests;
+
+public sealed class ScrollTests : IDisposable
+{
+    const int Pages = 5, PageWidth = 600;
+
+    readonly Stage stage = new();
+    readonly SceneObject view;
+    readonly ScrollRectPro area;
+
+    /// <summary>A row of pages, each as wide as the view.</summary>
+    public ScrollTests()
+    {
+        view = SceneObject.Create("View", stage.Canvas);
+        view.Box.SizeDelta = new(PageWidth, 400);
+        view.Add<TouchArea>();
+        var content = SceneObject.Create("Content", view);
+        (content.Box.Anchor, content.Box.Pivot, content.Box.SizeDelta) = (new(0, 0.5f), new(0, 0.5f), new(Pages * PageWidth, 400));
+        for (var i = 0; i < Pages; i++)
+        {
+            var page = SceneObject.Create("Page " + i, content);
+            (page.Box.Anchor, page.Box.AnchoredPosition, page.Box.SizeDelta) = (new(0, 0.5f), new((i + 0.5f) * PageWidth, 0), new(PageWidth, 400));
+        }
+        area = view.Add<ScrollRectPro>();
+        (area.Content, area.Horizontal, area.Vertical) = (content.Box, true, false);
+        Game.Step();
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    Headless Game => stage.Game;
+
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(4, 4)]
+    public void A_part_of_the_content_comes_to_the_middle(int page, int expected)
+    {
+        area.Nevigate(view.Find($"Content/Page {page}")!.Box);
+        Game.Run(1);
+        Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
+        area.Nevigate(view.Find($"Content/Page {page}")!.Box);
+        Game.Run(0.3);
+        Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
+    }
+
+    [Theory]
+    [InlineData(-190, 1)]
+    [InlineData(-210, 2)]
+    [InlineData(-590, 2)]
+    [InlineData(210, 0)]
+    public void A_short_swipe_turns_one_page(float way, int expected)
+    {
+        view.Add<LoopListViewEasySnap>().m_view = area;
+        area.Offset = new(PageWidth, 0);
+        Game.Drag("Canvas/View", new Vector2(way, 0));
+        Game.Run(1.2);
+        Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
+    }
+
+    [Fact]
+    public void What_fits_does_not_scroll()
+    {
+        view.Add<ScrollViewAdapter>().offsetX = 40;
+        area.Vertical = true;
+        Game.Step(2);
+        Assert.Equal((true, false), (area.Horizontal, area.Vertical));
+    }
+
+    [Fact]
+    public void Listeners_hear_of_a_drag_in_its_order()
+    {
+        var heard = new List<(string, float)>();
+        area.BeginDrag = _ => heard.Add(("begin", area.Offset.X));
+        area.EndDrag = _ => heard.Add(("end", area.Offset.X));
+        Game.Drag("Canvas/View", new Vector2(-300, 0));
+        Assert.Equal(["begin", "end"], heard.Select(each => each.Item1));
+        Assert.Equal(0, heard[0].Item2);
+        Assert.InRange(heard[1].Item2, 200, 300);
+        area.ClearDragOnComplete();
+        Game.Drag("Canvas/View", new Vector2(-300, 0));
+        Assert.Equal(2, heard.Count);
+    }
+}
