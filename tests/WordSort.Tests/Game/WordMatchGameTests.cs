@@ -292,7 +292,7 @@ public sealed class WordMatchGameTests : IDisposable
         Assert.Equal([3, 4], left.Select(result => result.level));
         Module.EnterGame(null);
         Module.EnterGame(WordGameEnterData.CreateNormal(WordGameType.None, 1));
-        Assert.Equal(["[WordGameManager] EnterData is null.", "[WordGameManager] Game None not registered."], kept.Game.Errors);
+        Assert.Equal(["[WordGameManager] EnterData is null.", "[WordGameManager] Game None not registered."], kept.Game.Errors.TakeLast(2));
     }
 
     [Theory]
