@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort.Tests;
 
 /// <summary>Whole levels between the lobby's door and its way back, also when the process is killed in between.</summary>
@@ -31,11 +29,11 @@ public sealed class WordMatchGameTests : IDisposable
     void Kill()
     {
         var length = new FileInfo(kept.PreferencesFile).Length;
-       kept.Restart(() =>
-        {
-            using var file = File.OpenWrite(kept.PreferencesFile);
-            file.SetLength(length);
-        });
+        kept.Restart(() =>
+         {
+             using var file = File.OpenWrite(kept.PreferencesFile);
+             file.SetLength(length);
+         });
         Begin();
     }
 
