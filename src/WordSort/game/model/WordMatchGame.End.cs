@@ -1,5 +1,5 @@
-using WordSort.Config;
 using wordmsg;
+using WordSort.Config;
 
 namespace WordSort;
 
