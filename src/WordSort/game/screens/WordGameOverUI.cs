@@ -175,7 +175,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
             AdType = eAdType.Reward,
             AfterRewardCallback = () =>
             {
-                Pay(WordGameDefine.GetWinAdvMultiple() * curentGold);
+                Pay(ForAdvert(curentGold));
                 TrackMgr.Instance.SendEvent("101029", "reward_multiplied_click", EventType.Click, "", JsonConvertUtils.ToJson(new
                 {
                     level_id = gameData.currentLevel,
