@@ -7,20 +7,20 @@ static class EndingShots
 {
     const string Win = "Canvas/Layers/Fixed/WordGameOverUI/";
 
-    static readonly Dictionary<string, (int Level, Action<Headless> Show)> windows = new()
+    static readonly Dictionary<string, Action<Headless>> windows = new()
     {
-        ["quit"] = (24, game => Show(game, UIDataDefine.WordFailUI, 2)),
-        ["quit-streak"] = (24, game =>
+        ["quit"] = game => Show(game, UIDataDefine.WordFailUI, 2),
+        ["quit-streak"] = game =>
         {
             WinBefore(9);
             Show(game, UIDataDefine.WordFailUI, 2);
             game.Tap("Canvas/Layers/Popup/WordFailUI/Panel/Leave");
             game.Run(1.2);
-        }),
-        ["quit-both"] = (24, game => ShowLosses(game, UIDataDefine.WordFailUI)),
-        ["continue"] = (24, game => Show(game, UIDataDefine.WordMistakeUI)),
-        ["continue-both"] = (24, game => ShowLosses(game, UIDataDefine.WordMistakeUI)),
-        ["continue-no-advert"] = (24, game =>
+        },
+        ["quit-both"] = game => ShowLosses(game, UIDataDefine.WordFailUI),
+        ["continue"] = game => Show(game, UIDataDefine.WordMistakeUI),
+        ["continue-both"] = game => ShowLosses(game, UIDataDefine.WordMistakeUI),
+        ["continue-no-advert"] = game =>
         {
             while (Game.CanAdRevive())
             {
@@ -28,39 +28,50 @@ static class EndingShots
                 Game.ContinueForAdvert();
             }
             Show(game, UIDataDefine.WordMistakeUI);
-        }),
-        ["continue-no-gold"] = (24, game =>
+        },
+        ["continue-no-gold"] = game =>
         {
             GoldMgr.Instance.SpendGold(GoldMgr.Instance.Gold);
             Fail();
             Show(game, UIDataDefine.WordMistakeUI);
             game.Tap("Canvas/Layers/Popup/WordMistakeUI/Panel/GoldBtn");
             game.Run(0.8);
-        }),
-        ["settings"] = (24, game => Show(game, UIDataDefine.CSettingUI)),
-        ["settings-level"] = (24, game => Show(game, UIDataDefine.CSettingUI, true)),
-        ["groups-4"] = (3, game => ShowGroups(game, 0)),
-        ["groups-8"] = (14, game => ShowGroups(game, 3)),
-        ["groups-11"] = (440, game => ShowGroups(game, 9)),
-        ["win"] = (14, game => ShowWin(game, 4.5)),
-        ["win-start"] = (14, game => ShowWin(game, 0.55)),
-        ["win-fly"] = (14, game => ShowWin(game, 1.9)),
-        ["win-first"] = (1, game => ShowWin(game, 3)),
-        ["win-11"] = (440, game => ShowWin(game, 4.5)),
-        ["win-chest"] = (25, game => Collect(game, 1.5)),
-        ["win-reward"] = (24, game => Collect(game, 2.2)),
-        ["reward"] = (24, game => Show(game, UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
+        },
+        ["settings"] = game => Show(game, UIDataDefine.CSettingUI),
+        ["settings-level"] = game => Show(game, UIDataDefine.CSettingUI, true),
+        ["groups-4"] = game => ShowGroups(game, 0),
+        ["groups-8"] = game => ShowGroups(game, 3),
+        ["groups-11"] = game => ShowGroups(game, 9),
+        ["win"] = game => ShowWin(game, 4.5),
+        ["win-start"] = game => ShowWin(game, 0.55),
+        ["win-fly"] = game => ShowWin(game, 1.9),
+        ["win-first"] = game => ShowWin(game, 3),
+        ["win-11"] = game => ShowWin(game, 4.5),
+        ["win-chest"] = game => Collect(game, 1.5),
+        ["win-reward"] = game => Collect(game, 2.2),
+        ["reward"] = game => Show(game, UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
         {
             mainTitleKey = "Success_Title",
             subTitle = LangMgr.Instance.GetUIText("reward_fresh"),
             propData = [new(PropId.GOLD, 150), new(PropId.HINTPROP, 2), new(PropId.Jigsaw, 1), new(PropId.CONNECTPROP, 1)],
-        }))),
+        })),
+    };
+
+    /// <summary>With few or many groups, or with a chest that isn't full.</summary>
+    static int LevelOf(string window) => window switch
+    {
+        "win-first" => 1,
+        "groups-4" => 3,
+        "groups-8" or "win" or "win-start" or "win-fly" => 14,
+        "win-chest" => 25,
+        "groups-11" or "win-11" => 440,
+        _ => 24,
     };
 
     public static Dictionary<string, Action<Headless>> All { get; } = Enum.GetValues<eLanguageType>()
         .SelectMany(language => windows.Select(window => KeyValuePair.Create(
             language == eLanguageType.English ? window.Key : $"{window.Key}-{language}".ToLowerInvariant(),
-            new Action<Headless>(game => Play(game, language, window.Value.Level, window.Value.Show)))))
+            new Action<Headless>(game => Play(game, language, LevelOf(window.Key), window.Value)))))
         .ToDictionary();
 
     static WordMatchGame Game => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
@@ -73,6 +84,8 @@ static class EndingShots
         LangMgr.Instance.SetLanguage(language);
         UserAssetHub.LevelAsset.SetLevel(level - 1);
         game.World.Scenes.Load("Lobby");
+        // It makes itself at its first use, and the level opens no window without it.
+        _ = UIManager.Instance;
         SceneObject.Create(nameof(Launcher)).Add<Launcher>();
         ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
         game.Run(1.5);
@@ -105,7 +118,7 @@ static class EndingShots
     {
         WinBefore(4);
         while (Game.GetGameState() == WordGameState.Playing) Solve();
-        UIManager.Instance.ShowUIForms(UIDataDefine.WordGameOverUI);
+        game.RunUntil(() => game.World.Find(Win + "Panel") != null);
         game.Run(seconds);
     }
 

@@ -14,14 +14,10 @@ public static class ConfigHub
     public static MallLoader GetMallLoader() => Get<MallLoader>(GameCfgType.MallType);
     public static AdsTowerConfigLoader GetAdsTowerConfigLoader() => Get<AdsTowerConfigLoader>(GameCfgType.AdvTowerType);
     public static RankingLoader GetRankingLoader() => Get<RankingLoader>(GameCfgType.RankConfigType);
+    public static LevelInfoLoader GetLevelInfoLoader() => Get<LevelInfoLoader>(GameCfgType.LevelsVersionCfg);
+    public static DailyLevelInfoLoader GetDailyLevelInfoLoader() => Get<DailyLevelInfoLoader>(GameCfgType.DailyLevelsVersionCfg);
     public static SetbackGiftLoader GetSetbackGiftLoader() => Get<SetbackGiftLoader>(GiftPackConfigType.FrustrationGiftPackType);
     public static NewUserGiftLoader GetNewUserGiftLoader() => Get<NewUserGiftLoader>(GiftPackConfigType.NewUserGiftPackType);
-
-    static readonly PerWorld<LevelInfoLoader> levels = new(() => new());
-    static readonly PerWorld<DailyLevelInfoLoader> dailyLevels = new(() => new());
-
-    public static LevelInfoLoader GetLevelInfoLoader() => levels.Value;
-    public static DailyLevelInfoLoader GetDailyLevelInfoLoader() => dailyLevels.Value;
 
     static T Get<T>(GameCfgType type) where T : class, ILoader => ConfigMgr.Instance.GetLoader<T>((int)type)!;
     static T Get<T>(GiftPackConfigType type) where T : class, ILoader => ConfigMgr.Instance.GetLoader<T>((int)type)!;

@@ -50,6 +50,7 @@ public sealed class GetPropUI : PopupUIBase
         sun.AnchoredPosition = items.Box.AnchoredPosition + new Vector2(0, places[0].Y);
         foreach (var (index, prop) in data.propData.Take(places.Count).Index()) ShowReward(prop, places[index], scale, index / 12f);
         SoundManager.Instance.PlayTempSound("Sound/reward_show");
+        SoundManager.Instance.PlayTempSound("Sound/level_hammer_appear");
     }
 
     void ShowReward(PropParam prop, Vector2 place, float scale, float delay)
@@ -91,6 +92,12 @@ public sealed class GetPropUI : PopupUIBase
         PropId.RANDOMBOX => "goods-surprise-box",
         _ => "goods-unknown",
     };
+
+    protected override void FinalOptBeforeTween()
+    {
+        base.FinalOptBeforeTween();
+        SoundManager.Instance.PlayTempSound("Sound/lobby_rewards_cheer");
+    }
 
     protected override void ClearInfo()
     {

@@ -17,6 +17,8 @@ public sealed class EndingTests : IDisposable
         ModuleCenter.Instance.Initialize();
         ModuleCenter.Instance.ReloadCache();
         game.World.Scenes.Load("Lobby");
+        // It makes itself at its first use, and the level opens no window without it.
+        _ = UIManager.Instance;
         SceneObject.Create(nameof(Launcher)).Add<Launcher>();
         EventManager.Instance.OnWordBackToLobby.AddListener(left.Add);
     }
@@ -50,7 +52,13 @@ public sealed class EndingTests : IDisposable
 
     void Tap(string path, int times = 1)
     {
-        for (; times > 0; times--) game.Tap(path);
+        // The later taps come however the first one changed the screen.
+        var at = game.PointAt(path);
+        for (; times > 0; times--)
+        {
+            game.Press(at);
+            game.Release(at);
+        }
         game.Run(0.5);
     }
 
@@ -68,7 +76,11 @@ public sealed class EndingTests : IDisposable
 
     void Win(double until = 5)
     {
-        while (Module.IsPlaying()) Submit(groups => groups.First(group => group.Count() == 4));
+        while (Module.IsPlaying())
+        {
+            Submit(groups => groups.First(group => group.Count() == 4));
+            game.Run(0.2);
+        }
         game.RunUntil(() => game.World.Find(Won + "Panel") != null, 10);
         game.Run(until);
     }
@@ -84,7 +96,7 @@ public sealed class EndingTests : IDisposable
     [InlineData(25, 2, false, 30)]
     [InlineData(25, 4, false, 35)]
     [InlineData(25, 4, true, 70)]
-    [InlineData(14, 0, true, 100)]
+    [InlineData(20, 0, true, 100)]
     public void The_gold_of_a_win_is_paid_once_as_it_is_shown(int level, int winsBefore, bool forAdvert, int expected)
     {
         // Who has bought adverts off is rewarded as if one had been watched.
@@ -145,6 +157,17 @@ public sealed class EndingTests : IDisposable
         Tap(Popups + "GetPropUI/BtnClose", times: 2);
         Assert.Equal(gold + 25 + 100, Gold);
         Assert.Single(left);
+    }
+
+    [Fact]
+    public void A_level_that_is_won_by_the_test_button_lists_all_groups()
+    {
+        Enter(25);
+        WordGameDefine.TestWin = true;
+        Open(UIDataDefine.CSettingUI, true);
+        Tap(Settings + "BtnWin");
+        game.Run(3);
+        Assert.Equal(7, game.World.Find(Won + "Panel/Stage/List/View/Rows")!.Children.Count);
     }
 
     // --- Left
@@ -243,9 +266,10 @@ public sealed class EndingTests : IDisposable
         Tap(Settings + "BasicSetting/BtnMusic");
         Assert.True(SoundManager.Instance.m_BgMusicMute && !SoundManager.Instance.m_SoundMute);
         Tap(Settings + "BasicSetting/BtnLanguage");
-        Tap(Popups + "ChangeLanguageUI/Panel/Buttons/German");
+        Tap(Popups + "ChangeLanguageUI/Panel/Buttons/Spanish");
         game.Run(0.5);
-        Assert.Equal(("Einstellungen", "Deutsch"), (Read(Settings + "PopBg/TitleBg/Title"), Read(Settings + "BasicSetting/BtnLanguage/Choice/Text")));
+        Assert.Equal(("Ajustes", "Español"), (Read(Settings + "PopBg/TitleBg/Title"), Read(Settings + "BasicSetting/BtnLanguage/Choice/Text")));
+        Assert.Equal("Nivel 25", Read(LevelPlayer.PathOf("TopBar/Title")));
         Assert.True(IsShown(Settings + "BtnQuit") && !IsShown(Settings + "BtnAccount"));
         Tap(Settings + "PopBg/Close");
         Open(UIDataDefine.CSettingUI);

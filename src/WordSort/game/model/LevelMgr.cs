@@ -1,5 +1,3 @@
-using wordmsg;
-
 namespace WordSort;
 
 /// <summary>The numbers of levels, and how the player fared in them, as the lobby last told.</summary>

@@ -1,5 +1,5 @@
-using WordSort.Config;
 using wordmsg;
+using WordSort.Config;
 
 namespace WordSort;
 
@@ -30,7 +30,8 @@ public sealed partial class WordMatchGame
     {
         var gold = MatchData.IsDaily ? WordGameDefine.DailyLevelRewardGold
             : MatchData.currentMapdata.d > 0 ? WordGameDefine.GetHardLevelWinCoin() : WordGameDefine.GetLevelWinCoin();
-        return (int)MathF.Ceiling(GetStreakRewardScale() * gold);
+        // As decimals: 1.2 times 25 is 30, not a little more.
+        return (int)Math.Ceiling((decimal)GetStreakRewardScale() * gold);
     }
 
     public float GetStreakRewardScale()

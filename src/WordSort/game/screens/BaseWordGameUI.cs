@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 /// <summary>A window over a running word game that follows each change of its state.</summary>

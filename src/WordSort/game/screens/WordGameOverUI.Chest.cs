@@ -1,5 +1,4 @@
 using Engine;
-using WordSort.Config;
 
 namespace WordSort;
 
@@ -65,9 +64,15 @@ public sealed partial class WordGameOverUI
             .OnComplete(() =>
             {
                 effectProgress.ActiveSelf = false;
-                if (!isPlayReward) chest.Play("Hop");
-                else if (!chest.Play("Open", ShowReward)) ShowReward();
+                if (isPlayReward) OpenChest();
+                else chest.Play("Hop");
             });
+    }
+
+    void OpenChest()
+    {
+        SoundManager.Instance.PlayTempSound("Sound/lobby_treasurebox_open");
+        if (!chest.Play("Open", ShowReward)) ShowReward();
     }
 
     /// <summary>What is in it belongs to the player since the level was won.</summary>

@@ -134,11 +134,13 @@ public sealed partial class WordGameOverUI
     {
         multiplier = MathF.Round(multiplier, 1);
         douText.Content = adDouText.Content = Label(multiplier);
-        adGetNumber.Content = $"{Multiplied(multiplier) * WordGameDefine.GetWinAdvMultiple()}";
+        adGetNumber.Content = $"{ForAdvert(Multiplied(multiplier))}";
     }
 
     /// <summary>Rounded up. As decimals: 1.2 times 25 is 30, not a little more.</summary>
     int Multiplied(float multiplier) => (int)Math.Ceiling((decimal)multiplier * levelGold);
+
+    static int ForAdvert(int gold) => (int)(WordGameDefine.GetWinAdvMultiple() * gold);
 
     static string Label(float multiplier) => "x" + multiplier.ToString(CultureInfo.InvariantCulture);
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using wordmsg;
-using WordSort.Config;
 
 namespace WordSort;
 
@@ -176,7 +175,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
             AdType = eAdType.Reward,
             AfterRewardCallback = () =>
             {
-                Pay(WordGameDefine.GetWinAdvMultiple() * curentGold);
+                Pay(ForAdvert(curentGold));
                 TrackMgr.Instance.SendEvent("101029", "reward_multiplied_click", EventType.Click, "", JsonConvertUtils.ToJson(new
                 {
                     level_id = gameData.currentLevel,
