@@ -84,7 +84,7 @@ public sealed class Assets(params string[] folders) : IDisposable
         }
     }
 
-    /// <summary>Several copies, one a frame; none when there is no such template.</summary>
+    /// <summary>Several copies, one a frame; none when there is no such template, and no more once the parent is destroyed.</summary>
     public async Task<SceneObject[]> InstantiateAsync(string path, int count, SceneObject? parent = null)
     {
         if (await TemplateAsync(path) is not { } template) return [];
@@ -92,7 +92,8 @@ public sealed class Assets(params string[] folders) : IDisposable
         for (var i = 0; i < count; i++)
         {
             if (i > 0) await Task.Yield();
-            copies[i] = template.Instantiate(parent.OrNull());
+            if (parent is { Gone: true }) return copies[..i];
+            copies[i] = template.Instantiate(parent);
         }
         return copies;
     }

@@ -32,6 +32,23 @@ public sealed class Network : IDisposable
         Look(null, EventArgs.Empty);
     }
 
+    /// <summary>Nothing beyond this computer is reached, for tests.</summary>
+    public bool StaysHome { get; set; }
+
+    /// <summary>For requests, which fail at once while there is no network.</summary>
+    /// <param name="longest">the time for one request with its whole answer</param>
+    /// <param name="largest">bytes of an answer</param>
+    public HttpClient OpenHttp(TimeSpan longest, int largest) =>
+        new(new Gate(this)) { Timeout = longest, MaxResponseContentBufferSize = largest };
+
+    sealed class Gate(Network network) : DelegatingHandler(new SocketsHttpHandler())
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
+            network.Available && (!network.StaysHome || request.RequestUri!.IsLoopback)
+                ? base.SendAsync(request, cancel)
+                : Task.FromException<HttpResponseMessage>(new HttpRequestException(HttpRequestError.ConnectionError, "There is no network"));
+    }
+
     public void Dispose() => NetworkChange.NetworkAddressChanged -= Look;
 
     // Asking takes some milliseconds the first time.

@@ -43,6 +43,7 @@ public sealed class Headless : IDisposable
             OpenData = settings.OpenData ?? (() => new DataFolder(ownFolder)),
             Dice = settings.Dice ?? new Dice(1),
         });
+        World.Device.Network.StaysHome = true;
     }
 
     public World World { get; }

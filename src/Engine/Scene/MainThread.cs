@@ -36,7 +36,9 @@ public sealed class MainThread : SynchronizationContext
 public static class Tasks
 {
     /// <summary>For a task that nobody awaits: a failure is logged with what was being done.</summary>
-    public static async void Forget(this Task task, string doing)
+    public static void Forget(this Task task, string doing) => _ = Watch(task, doing);
+
+    static async Task Watch(Task task, string doing)
     {
         try { await task; }
         catch (OperationCanceledException) { }

@@ -83,6 +83,8 @@ public sealed class World : IGame, IDisposable
     {
         EndFrame();
         frameOpen = true;
+        // A test's runner puts its own in place, and waits for all that it is given.
+        SynchronizationContext.SetSynchronizationContext(MainThread);
         Clock.Advance(seconds, Math.Min(seconds, LongestFrame));
         Lifecycle.RunStarts();
         Touch.Process(input);

@@ -4,4 +4,6 @@ namespace WordSort;
 public sealed class ActivityMgr : Singleton<ActivityMgr>
 {
     public void QueryActivities() => Unavailable.Note("activities");
+
+    public Task QueryActivity(ActivityCfgType type) => Task.CompletedTask;
 }

@@ -1,21 +1,22 @@
+using wordmsg.game;
+
 namespace WordSort.Config;
 
-/// <summary>The way to each table that the lobby may change.</summary>
+/// <summary>The way to every table of live settings, from the main thread. Its table is read when a loader comes from here.</summary>
 public static class ConfigHub
 {
-    static readonly SystemConfigLoader system = new();
+    public static SystemConfigLoader GetSystemConfigLoader() => Get<SystemConfigLoader>(GameCfgType.SystemType);
+    public static LevelConfigLoader GetLevelConfigLoader() => Get<LevelConfigLoader>(GameCfgType.LevelType);
+    public static WiningStreakConfigLoader GetWiningStreakConfigLoader() => Get<WiningStreakConfigLoader>(GameCfgType.WinningStreakType);
+    public static NewUserConfigLoader GetNewUserConfigLoader() => Get<NewUserConfigLoader>(GameCfgType.NewUserType);
+    public static DailyChallengeConfigLoader GetDailyChallengeConfigLoader() => Get<DailyChallengeConfigLoader>(GameCfgType.DailyType);
+    public static AdsConfigLoader GetAdsConfigLoader() => Get<AdsConfigLoader>(GameCfgType.AdvType);
+    public static MallLoader GetMallLoader() => Get<MallLoader>(GameCfgType.MallType);
+    public static AdsTowerConfigLoader GetAdsTowerConfigLoader() => Get<AdsTowerConfigLoader>(GameCfgType.AdvTowerType);
+    public static RankingLoader GetRankingLoader() => Get<RankingLoader>(GameCfgType.RankConfigType);
+    public static SetbackGiftLoader GetSetbackGiftLoader() => Get<SetbackGiftLoader>(GiftPackConfigType.FrustrationGiftPackType);
+    public static NewUserGiftLoader GetNewUserGiftLoader() => Get<NewUserGiftLoader>(GiftPackConfigType.NewUserGiftPackType);
 
-    public static SystemConfigLoader GetSystemConfigLoader() => system;
-}
-
-public sealed class SystemConfigLoader
-{
-    /// <summary>Null while there is no table.</summary>
-    public SystemConfig? GetConfig() => null;
-}
-
-public sealed class SystemConfig
-{
-    /// <summary>Milliseconds between two rounds of uploads.</summary>
-    public int uploadTime;
+    static T Get<T>(GameCfgType type) where T : class, ILoader => ConfigMgr.Instance.GetLoader<T>((int)type)!;
+    static T Get<T>(GiftPackConfigType type) where T : class, ILoader => ConfigMgr.Instance.GetLoader<T>((int)type)!;
 }

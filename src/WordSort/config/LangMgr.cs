@@ -13,7 +13,7 @@ public sealed class LangMgr : Singleton<LangMgr>
 {
     public const string ConfigPath = "Config/Language/", AtlasPath = "Language/";
 
-    const string LanguageKey = "UserLanguage";
+    const string LanguageKey = PPDefine.int_language;
     const string NicknamePrefix = "random_user_nickname_";
     const string NamelessPlayer = "Mechanic";
 

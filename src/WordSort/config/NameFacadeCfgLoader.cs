@@ -1,13 +1,18 @@
 namespace WordSort;
 
-public sealed class NameFacadeCfgLoader : CfgSingleton<NameFacadeCfgLoader>
-{
-    readonly List<NameFacadeCfg> nameFacadeCfgs =
-    [
-        new(1, eNameFacadeType.Default, 0),
-        new(2, eNameFacadeType.Pass, 2, "Prefabs/Common/TextCommon/GoldName", "season_title"),
-        new(270001, eNameFacadeType.Activity, 1, "Prefabs/Common/TextCommon/GoldName_270001", "sevendays_signin_title"),
-    ];
+public enum eNameFacadeType { Default, Pass, Activity }
 
-    public NameFacadeCfg? GetCfg(long id) => nameFacadeCfgs.Find(facade => facade.nameFacadeId == id);
+/// <summary>A look for the player's name.</summary>
+/// <param name="path">the template of the text; empty for the plain one</param>
+/// <param name="lockTipsKey">the text that tells how to get it</param>
+public sealed record NameFacadeCfg(long nameFacadeId, eNameFacadeType type, int sort, string path = "", string? lockTipsKey = null, int lockValue = 0);
+
+public sealed class NameFacadeCfgLoader : BaseConfigLoader<NameFacadeCfgLoader, List<NameFacadeCfg>>
+{
+    protected override string GetConfigName() => "NameFacadeCfg";
+
+    /// <summary>Only this build's: others have no templates.</summary>
+    public override List<NameFacadeCfg> GetConfig() => nativeCfgs;
+
+    public NameFacadeCfg? GetCfg(long id) => GetConfig().Find(facade => facade.nameFacadeId == id);
 }

@@ -5,7 +5,8 @@ public enum VersionType { TEST, DEV, PRE, RELEASE }
 /// <summary>What was decided when the program was built.</summary>
 /// <param name="Environment">the servers that it talks to</param>
 /// <param name="Development">for people at work on the game: logs and tools that players don't get</param>
-public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE, bool Development = false);
+/// <param name="Servers">other addresses than the environment's: servers on this computer</param>
+public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE, bool Development = false, IGameDefine? Servers = null);
 
 /// <summary>The build and its server environment.</summary>
 public static class GameDefine
@@ -16,8 +17,6 @@ public static class GameDefine
     public const long PkgTimestamp = 1774965187914;
 
     public const int TargetFrame = 60;
-
-    const string EnvironmentKey = "int_Env", VersionKey = "int_Ver";
 
     sealed class State
     {
@@ -96,7 +95,7 @@ public static class GameDefine
     public static void Init()
     {
         if (state.Value.Environment != null) return;
-        state.Value.Environment = VersionType switch
+        state.Value.Environment = Build.Servers ?? VersionType switch
         {
             VersionType.TEST => new GameDefineTest(),
             VersionType.DEV => new GameDefineDev(),
@@ -104,7 +103,7 @@ public static class GameDefine
             VersionType.RELEASE => new GameDefineRelease(),
             _ => throw new InvalidOperationException("No GameDefine Impl"),
         };
-        var stored = PlayerPrefsUtils.GetInt(EnvironmentKey, -1);
+        var stored = PlayerPrefsUtils.GetInt(PPDefine.int_Env, -1);
         if (stored != (int)VersionType)
         {
             if (stored != -1)
@@ -112,9 +111,9 @@ public static class GameDefine
                 Debug.LogError("检测到包体服务器环境不同，缓存数据做清空处理");
                 ClearLocalData();
             }
-            PlayerPrefsUtils.SetInt(EnvironmentKey, (int)VersionType);
+            PlayerPrefsUtils.SetInt(PPDefine.int_Env, (int)VersionType);
         }
-        if (PlayerPrefsUtils.GetInt(VersionKey, -1) < IntVersion) PlayerPrefsUtils.SetInt(VersionKey, IntVersion);
+        if (PlayerPrefsUtils.GetInt(PPDefine.int_Ver, -1) < IntVersion) PlayerPrefsUtils.SetInt(PPDefine.int_Ver, IntVersion);
         // Only now: a start that is killed while clearing begins again.
         PlayerPrefsUtils.Save();
     }

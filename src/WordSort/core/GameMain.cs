@@ -51,6 +51,8 @@ public sealed class GameMain : Component
         Owner.Persist();
         RedDotManager.Instance.Init();
         BusinessModuleManager.Instance.Initialize();
+        // Its samples take other threads a second or two; then the lobby need not begin in silence.
+        World.Current.Sound.Load(SoundDefine.word_lobbyBgm);
         TimeBreakPoint.End(nameof(GameMain));
         UploadPollingMgr.Instance._monoOwner = this;
 

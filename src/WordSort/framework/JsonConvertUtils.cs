@@ -2,6 +2,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 using Messages;
 
 namespace WordSort;
@@ -19,7 +20,16 @@ public static class JsonConvertUtils
         ReadCommentHandling = JsonCommentHandling.Skip,
         // These texts never stand in a web page; escapes would make an Arabic text six times as long.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        TypeInfoResolver = MessageJson.Options.TypeInfoResolver!.WithAddedModifier(KeepDefaults),
     };
+
+    /// <summary>Some servers write null for what is empty: a member that can't be null keeps what it has in a new record.</summary>
+    static void KeepDefaults(JsonTypeInfo type)
+    {
+        foreach (var property in type.Properties)
+            if (property.Set is { } set && !property.IsSetNullable && !property.PropertyType.IsValueType)
+                property.Set = (record, value) => { if (value != null) set(record, value); };
+    }
 
     /// <exception cref="JsonException">The text is no JSON of a T.</exception>
     public static T? FromJson<T>(string text) => JsonSerializer.Deserialize<T>(text, Options);

@@ -17,5 +17,5 @@ public sealed class GameLocalInfo
 
 public sealed class CacheGameLocalInfo : CacheWithKey<GameLocalInfo>
 {
-    protected override string RawKey => "GameLocalInfo";
+    protected override string RawKey => PPDefine.GameLocalInfo;
 }

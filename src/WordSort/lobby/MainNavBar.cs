@@ -15,6 +15,9 @@ public sealed class MainNavBar : Component
 
     public MainNav NowNav { get; set; } = MainNav.Home;
 
+    /// <summary>Shows whether a page is open to the player by now.</summary>
+    public void RefreshUnlockState(MainNav page) { }
+
     public bool CheckPage(MainNav page) => NowNav == page;
 
     protected override void Created()

@@ -22,7 +22,7 @@ public sealed class SDKLoginInfo
 /// <summary>One for this computer, whoever plays.</summary>
 public sealed class CacheSDKLoginInfo : CacheWithKey<SDKLoginInfo>
 {
-    protected override string RawKey => "SDKLoginInfo";
+    protected override string RawKey => PPDefine.SDKLoginInfo;
     protected override bool Secret => true;
     public override string GetKey() => RawKey;
 }

@@ -3,7 +3,7 @@ namespace WordSort;
 /// <summary>Small things that the sign-in keeps on the device.</summary>
 public static class LoginHelper
 {
-    static string NicknameKey => "usernickname" + LoginMgr.Instance.deviceId;
+    static string NicknameKey => PPDefine.int_nickname + LoginMgr.Instance.deviceId;
 
     public static string GetCachedNickname() => PlayerPrefsUtils.GetString(NicknameKey);
     public static void SaveCachedNickname(string name) => PlayerPrefsUtils.SetString(NicknameKey, name);
@@ -16,25 +16,25 @@ public static class LoginHelper
     }
 
     /// <summary>The player wants notices from the lobby.</summary>
-    public static bool IsPushEnabled => Read("userpush" + LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo.Value.push);
+    public static bool IsPushEnabled => Read(PPDefine.int_push + LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo.Value.push);
 
     /// <summary>Until the lobby knows whether.</summary>
-    public static bool IsFirstPush => Read("userFirstPush", true);
+    public static bool IsFirstPush => Read(PPDefine.int_firstpush, true);
 
-    public static void SetFirstPush(bool first) => Write("userFirstPush", first);
+    public static void SetFirstPush(bool first) => Write(PPDefine.int_firstpush, first);
 
     /// <summary>The privacy policy has been answered.</summary>
-    public static void SetPolicy(bool answered) => Write("int_Policy", answered);
+    public static void SetPolicy(bool answered) => Write(PPDefine.int_Policy, answered);
 
     /// <summary>The lobby wants the new policy to be accepted.</summary>
-    public static bool IsPolicyUpdate => Read("int_Policy_Update");
+    public static bool IsPolicyUpdate => Read(PPDefine.int_Policy_Update);
 
-    public static void SetPolicyUpdate(bool wanted) => Write("int_Policy_Update", wanted);
+    public static void SetPolicyUpdate(bool wanted) => Write(PPDefine.int_Policy_Update, wanted);
 
     /// <summary>The lobby has not yet heard that it was accepted.</summary>
-    public static bool IsPolicyAccepting => Read("int_Policy_Accepting");
+    public static bool IsPolicyAccepting => Read(PPDefine.int_Policy_Accepting);
 
-    public static void SetPolicyAccepting(bool pending) => Write("int_Policy_Accepting", pending);
+    public static void SetPolicyAccepting(bool pending) => Write(PPDefine.int_Policy_Accepting, pending);
 
     static bool Read(string key, bool absent = false) => PlayerPrefsUtils.GetInt(key, absent ? 1 : 0) == 1;
 

@@ -1,24 +1,68 @@
+using System.Security.Cryptography;
+using System.Text;
 using Engine;
 
 namespace WordSort;
 
-/// <summary>Where the game keeps its files. Folders end in "/".</summary>
+/// <summary>Where the game keeps its files. Folders end in "/"; whoever writes to one makes it.</summary>
 public static class PathDefine
 {
-    public static string NoDelete => World.Current.Data.Root + "/NoDelete/";
+    static string Root => World.Current.Data.Root;
 
+    /// <summary>What is in here outlives every clearing of caches.</summary>
+    public static string NoDelete => Root + "/NoDelete/";
+
+    // Files in there
+    public const string DeviceId = "deviceId", RegTime = "regTime", Seed = "seed";
+
+    public static string FirebaseInfo => NoDelete + "FirebaseInfo/";
     public static string CDNConfigs => NoDelete + "CDNConfigs/";
     public static string Configs => NoDelete + "Configs/";
+
+    /// <summary>A file in <see cref="Configs"/>.</summary>
+    public const string ConfigVersionInfo = "ConfigVersionInfo";
+
     public static string Levels => NoDelete + "Levels/";
     public static string DailyLevels => Levels + "Daily/";
     public static string Events => NoDelete + "Events/";
     public static string Tracks => NoDelete + "Tracks/";
+    public static string LevelEventTracking => NoDelete + "LevelEventTracking/";
+    public static string ServerTrack => NoDelete + "ServerTrack/";
     public static string Cache => NoDelete + "Caches/";
     public static string CarPhoto => NoDelete + "CarPhoto/";
     public static string Rank => NoDelete + "Rank/";
+    public static string Support => NoDelete + "Support/";
+    public static string GameGiftConfigs => NoDelete + "GameGiftConfigs/";
     public static string Updates => NoDelete + "Updates/";
+
+    /// <summary>The one folder without "/" at its end.</summary>
     public static string Cards => Updates + "card";
 
     /// <summary>Only development builds write logs.</summary>
-    public static string LogFolder => World.Current.Data.Root + "/Log/";
+    public static string LogFolder => Root + "/Log/";
+
+    public static string LiteDBConnectionString => $"Filename={Root}/game.db";
+
+    /// <summary>Collections of the chat's store.</summary>
+    public static class TableName
+    {
+        public const string IMMessage = "IMMessage", IMRecord = "IMRecord", UserCache = "UserCache";
+    }
+
+    // --- Names from outside
+
+    const int LongestName = 100;
+
+    /// <summary>A file name for whatever a server or a player calls something: the name itself when every system takes it as a plain file, else its hash.</summary>
+    public static string FileName(string outside) =>
+        IsPlain(outside) ? outside : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(outside)));
+
+    /// <summary>Letters, digits, "-", "_" and dots between them, and no name that some system keeps for a device.</summary>
+    public static bool IsPlain(string name)
+    {
+        if (name.Length is 0 or > LongestName || name[0] == '.' || name[^1] == '.') return false;
+        if (!name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_' or '.')) return false;
+        var stem = name.Split('.')[0].ToUpperInvariant();
+        return stem is not ("CON" or "PRN" or "AUX" or "NUL") && !(stem.Length == 4 && stem[..3] is "COM" or "LPT" && char.IsAsciiDigit(stem[3]));
+    }
 }

@@ -1,18 +1,125 @@
 using Engine;
+using SkiaSharp;
 
 namespace WordSort;
 
-/// <summary>Loads what comes with the game.</summary>
+/// <summary>Loads what comes with the game, by its path without extension, and pictures from outside. What doesn't exist is null.</summary>
 public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
 {
-    /// <summary>A copy of a window's template; null when there is none.</summary>
+    const string AtlasFolder = "Atlas/";
+
+    readonly Dictionary<(ResourceEnum Kind, string Url), ResCache> resDic = [];
+
+    static Assets Assets => World.Current.Assets;
+
+    // --- Built in
+
+    /// <typeparam name="T">a <see cref="Template"/>, a <see cref="Sprite"/>, a <see cref="SoundClip"/> or the string of a text</typeparam>
+    public T? Load<T>(string path) where T : class
+    {
+        object? found = typeof(T) switch
+        {
+            var type when type == typeof(Template) => Assets.Template(path),
+            var type when type == typeof(Sprite) => Assets.Sprite(path.StartsWith(AtlasFolder) ? path[AtlasFolder.Length..] : path),
+            var type when type == typeof(SoundClip) => World.Current.Sound.Load(path),
+            var type when type == typeof(string) => Assets.Text(path),
+            var type => throw new NotSupportedException($"{type.Name} is nothing to load"),
+        };
+        return (T?)found;
+    }
+
+    /// <summary>Puts a copy of a template under a parent and gives its component.</summary>
+    /// <param name="name">of the copy; else it is called as the component</param>
+    public T? Load<T>(string path, SceneObject? parent, string? name = null) where T : Component
+    {
+        if (Assets.Instantiate(path, parent) is not { } copy) return null;
+        copy.Name = string.IsNullOrEmpty(name) ? typeof(T).Name : name;
+        return copy.Get<T>();
+    }
+
+    /// <summary>A copy of a template, at the top of the scene when there is no parent.</summary>
     public SceneObject? LoadAndInstUI(string path, SceneObject? parent = null)
     {
-        var made = World.Current.Assets.Instantiate(path, parent);
+        var made = Assets.Instantiate(path, parent);
         if (made == null) Unavailable.Note(path);
         return made;
     }
-    /// <summary>A built-in text, deciphered; null when there is none.</summary>
-    public string? LoadConfig(string path) => World.Current.Assets.Text(path) is { } text ? CryptoUtil.Decrypt(text) : null;
-    public Sprite? LoadAltasSprite(string atlas, string sprite) => World.Current.Assets.Sprite($"{atlas}/{sprite}");
+
+    /// <summary>Reads the template on a worker and makes one copy a frame; then gives the first. Calls nobody when there is no such template.</summary>
+    public async Task LoadAndInstAsync(string path, int count, SceneObject? parent, Action<SceneObject>? onLoadFinish)
+    {
+        if (await Assets.InstantiateAsync(path, count, parent) is [var first, ..]) onLoadFinish?.Invoke(first);
+    }
+
+    public Sprite? LoadAltasSprite(string atlas, string sprite)
+    {
+        if (Assets.Sprites is { } sprites && sprites.HasAtlas(atlas)) return sprites.Find(atlas, sprite);
+        Debug.LogError("cant find target atlas " + atlas);
+        return null;
+    }
+
+    /// <summary>A text, deciphered when it is enciphered.</summary>
+    public string? LoadConfig(string path) => Assets.Text(path) is { } text ? CryptoUtil.Decrypt(text) : null;
+
+    // --- From outside
+
+    /// <summary>A picture from memory, from the device or from its address.</summary>
+    public void GetRes(string url, ResourceEnum kind, Action<ResCache>? success, Action? fail) => Find(url, kind, success, fail).Forget($"showing the picture {url}");
+
+    async Task Find(string url, ResourceEnum kind, Action<ResCache>? success, Action? fail)
+    {
+        // The lobby's word for a player without a picture.
+        if (url is "" or "unkown")
+        {
+            fail?.Invoke();
+            return;
+        }
+        if (!resDic.TryGetValue((kind, url), out var known))
+        {
+            var file = LocalPath(url, kind);
+            var texture = await Read(file);
+            var isNew = texture == null;
+            try { texture ??= await LoadManager.Instance.StartRequest(url); }
+            catch (Exception)
+            {
+                fail?.Invoke();
+                return;
+            }
+            // Somebody may have asked for it meanwhile.
+            if (!resDic.TryGetValue((kind, url), out known))
+            {
+                resDic[(kind, url)] = known = new ResCache(url, texture);
+                if (isNew) World.Current.Workers.Run(() => SaveTexture(texture, file)).Forget("keeping a picture");
+            }
+        }
+        success?.Invoke(known);
+    }
+
+    /// <summary>Forgets the pictures in memory.</summary>
+    public void ClearCache() => resDic.Clear();
+
+    /// <summary>A picture is called as the end of its address, where that is a plain name.</summary>
+    static string LocalPath(string url, ResourceEnum kind)
+    {
+        var end = url[(url.LastIndexOf('/') + 1)..];
+        return $"{World.Current.Data.Root}/{kind}/{(PathDefine.IsPlain(end) ? end : PathDefine.FileName(url))}";
+    }
+
+    /// <summary>Null when it was never saved, or is damaged: then it is downloaded again.</summary>
+    static async Task<SKImage?> Read(string file)
+    {
+        if (!File.Exists(file)) return null;
+        try { return await World.Current.Workers.Run(() => LoadManager.Decode(File.ReadAllBytes(file))); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Debug.LogWarning($"The saved picture {file} can't be read: {failure.Message}");
+            return null;
+        }
+    }
+
+    static void SaveTexture(SKImage texture, string file)
+    {
+        using var data = texture.Encode(SKEncodedImageFormat.Png, 100);
+        SafeFile.Write(file, data.AsSpan());
+    }
 }

@@ -1,4 +1,8 @@
 namespace WordSort;
 
 /// <summary>What the shop sells and has sold today.</summary>
-public sealed class WordMallMgr : Singleton<WordMallMgr>;
+public sealed class WordMallMgr : Singleton<WordMallMgr>
+{
+    /// <summary>After a change of the shop's table.</summary>
+    public void RebuildServerItems() { }
+}

@@ -1,14 +1,85 @@
+using Engine;
+
 namespace WordSort;
 
 public enum QualityLevel { None, Low, Medium, High, VeryHigh }
 
-/// <summary>How much the game may ask of this computer.</summary>
+/// <param name="particleShare">how many of their particles effects show, from 0 to 1</param>
+public sealed record QualitySetting(QualityLevel level, float particleShare)
+{
+    public override string ToString() => $"level = {level} particleShare = {particleShare}";
+}
+
+/// <summary>How much the game may ask of this computer: judged by its memory at the first start, lowered when frames stay slow, never raised.</summary>
 public sealed class QualityMgr : Singleton<QualityMgr>
 {
-    public QualityLevel CurrentLevel => QualityLevel.High;
+    /// <summary>How many effects of a kind there may be at once.</summary>
+    public sealed record PerformanceProfile(int activeNum, int hideNum, int destroyNum, int bombNum, int rocketNum, int particleStep);
 
-    public void Init() => Unavailable.Note("levels of quality");
+    const string key = "QualityLevel";
+
+    /// <summary>A minute at full speed: a short stutter is nobody's fault.</summary>
+    const int Samples = 3600;
+
+    public static readonly IReadOnlyDictionary<QualityLevel, PerformanceProfile> Profiles = new Dictionary<QualityLevel, PerformanceProfile>
+    {
+        [QualityLevel.Low] = new(6, 10, 5, 4, 6, 6),
+        [QualityLevel.Medium] = new(8, 15, 10, 6, 6, 10),
+        [QualityLevel.High] = new(12, 20, 15, 8, 12, 14),
+        [QualityLevel.VeryHigh] = new(16, 25, 20, 10, 12, 18),
+    };
+
+    readonly FPSCounter fpsCounter = new(0, Samples);
+    PerformanceProfile? pProfile;
+
+    public event Action<QualitySetting>? onApply;
+
+    public QualitySetting? setting { get; private set; }
+    public QualityLevel CurrentLevel => setting?.level ?? QualityLevel.High;
+    public bool IsLowQuality => setting?.level == QualityLevel.Low;
+
+    /// <summary>That of the level at the start.</summary>
+    public PerformanceProfile GetProfile() => pProfile ?? Profiles[CurrentLevel];
+
+    public void Init()
+    {
+        var stored = (QualityLevel)PlayerPrefsUtils.GetInt(key);
+        ApplySetting(CreateSetting(Profiles.ContainsKey(stored) ? stored : MemoryLevel()));
+        pProfile = Profiles[CurrentLevel];
+    }
+
+    static QualityLevel MemoryLevel() => (World.Current.Device.Info.MemoryMegabytes, World.Current.Device.Info.ScreenWidth) switch
+    {
+        ( > 12288, _) => QualityLevel.VeryHigh,
+        ( > 6144, _) => QualityLevel.High,
+        ( <= 3072, _) or (_, <= 720) => QualityLevel.Low,
+        _ => QualityLevel.Medium,
+    };
+
+    public static QualitySetting CreateSetting(QualityLevel level) => new(level, level switch
+    {
+        QualityLevel.Low => 0.35f,
+        QualityLevel.Medium => 0.65f,
+        _ => 1,
+    });
+
+    public void ApplySetting(QualitySetting next)
+    {
+        PlayerPrefsUtils.SetInt(key, (int)next.level);
+        setting = next;
+        World.Current.ParticleShare = next.particleShare;
+        // The next step down has to be earned anew.
+        fpsCounter.Reset();
+        Signal.Raise(onApply, next);
+    }
 
     /// <summary>Called every frame.</summary>
-    public void EvaluateQuality() { }
+    public void EvaluateQuality()
+    {
+        // A game that stands still or runs fast forward says nothing about the computer.
+        if (CurrentLevel == QualityLevel.Low || World.Current.Clock.TimeScale is <= 0 or > 1) return;
+        fpsCounter.Update();
+        var enough = CurrentLevel == QualityLevel.Medium ? 30 : 40;
+        if (fpsCounter.averageFPS < enough) ApplySetting(CreateSetting(CurrentLevel - 1));
+    }
 }

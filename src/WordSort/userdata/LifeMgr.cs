@@ -1,13 +1,144 @@
+using msg;
+using WordSort.Config;
+
 namespace WordSort;
 
-/// <summary>Lives and the time in which they come back.</summary>
+/// <summary>Lives: one goes with each level lost, and they come back one by one up to a cap. Rewards may go above it.</summary>
 public sealed class LifeMgr : Singleton<LifeMgr>
 {
+    /// <summary>Since when the next life is on its way, in milliseconds of the server's clock; 0 while there are enough.</summary>
+    public sealed class CacheLifeRecovery : CacheWithKey<long>
+    {
+        protected override string RawKey => "LifeRecovery";
+        protected override string DefaultJson => "0";
+    }
+
+    public sealed class CacheWatchADLife : CacheWithKey<WatchADGetLifeData>
+    {
+        protected override string RawKey => "WatchADGetLife";
+    }
+
+    /// <summary>Lives that friends have sent.</summary>
+    public sealed class CacheGiftLife : CacheWithKey<GameQueryInfo.VitalityGiftInfo>
+    {
+        protected override string RawKey => PPDefine.GiftLife;
+    }
+
+    const string NewDay = "LifeMgr new day";
+
+    public readonly CacheLifeRecovery lifeRecovery = new();
+    public readonly CacheWatchADLife watchAdGetLife = new();
     public readonly CacheGiftLife giftLife = new();
+
+    /// <summary>The cap.</summary>
+    public int DefaultMaxLife { get; private set; } = 5;
+
+    public int Lives => UserAssetHub.PropAsset.GetPropCount(PropId.LIFE);
+    public bool HasLives => Lives > 0;
+    public bool IsFull => Lives >= DefaultMaxLife;
+    public bool IsOneShort => DefaultMaxLife - Lives == 1;
+
+    static int Interval => GameDefine.RecoveryMillSeconds;
+
+    protected override void OnInitialize()
+    {
+        if (ConfigHub.GetSystemConfigLoader().GetConfig() is { lifeCap: > 0, recoveryTime: > 0 } table)
+        {
+            DefaultMaxLife = table.lifeCap;
+            GameDefine.RecoveryMillSeconds = table.recoveryTime * 60_000;
+        }
+        RefillAdLives();
+        TimerUtil.Instance.RemoveEvent(NewDay);
+        TimerUtil.Instance.AddEvent(NewDay, 1, -1, 1, RefillAdLives);
+    }
+
+    // --- They come back
+
+    /// <summary>Adds the lives that have come back.</summary>
+    /// <returns>milliseconds to the next one; 0 when there are enough, or when the wait begins only now</returns>
+    public long RecoverLives()
+    {
+        if (IsFull) return 0;
+        var now = TimeHelper.GetServerTimeMs();
+        var since = lifeRecovery.Value;
+        if (since <= 0)
+        {
+            lifeRecovery.Value = now;
+            return 0;
+        }
+        // Only a clock that was set right in between leads to a time to come.
+        if (since > now) lifeRecovery.Value = since = now;
+        var (gained, rest) = Math.DivRem(now - since, Interval);
+        if (gained == 0) return Interval - rest;
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        lifeRecovery.Value = now - rest;
+        AddLives(VitalityOperateType.VITALITY_OPERATE_TYPE_ADD_RESUME, (int)Math.Min(gained, DefaultMaxLife));
+        return IsFull ? 0 : Interval - rest;
+    }
+
+    /// <summary>Up to the cap; who buys gets all that are missing.</summary>
+    public void AddLives(VitalityOperateType kind, int count)
+    {
+        if (count <= 0 || IsFull) return;
+        var missing = DefaultMaxLife - Lives;
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        UserAssetHub.PropAsset.AddProp(PropId.LIFE, kind == VitalityOperateType.VITALITY_OPERATE_TYPE_ADD_BUY ? missing : Math.Min(count, missing));
+        if (IsFull) lifeRecovery.Value = 0;
+        ScheduleFullNotification();
+    }
+
+    /// <summary>A level was lost.</summary>
+    public void ConsumeLife()
+    {
+        if (!HasLives) return;
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        if (IsFull) lifeRecovery.Value = TimeHelper.GetServerTimeMs();
+        UserAssetHub.PropAsset.SpendProp(PropId.LIFE, 1);
+        ScheduleFullNotification();
+    }
+
+    /// <summary>Tells the desktop when all lives will be back. For less than a minute an earlier notice stays as it is.</summary>
+    public void ScheduleFullNotification()
+    {
+        var next = RecoverLives();
+        if (IsFull)
+        {
+            NotificationMgr.Instance.CancelLifeFull();
+            return;
+        }
+        if (next < 1000) next = Interval;
+        var seconds = (next + (DefaultMaxLife - Lives - 1L) * Interval) / 1000;
+        if (seconds > 60) NotificationMgr.Instance.ScheduleLifeFull(seconds);
+    }
+
+    // --- Some for adverts, each day
+
+    public int AdLivesLeft => watchAdGetLife.Value.leftCount;
+
+    public void UseAdLifeChance()
+    {
+        watchAdGetLife.Value.leftCount--;
+        watchAdGetLife.Save();
+    }
+
+    /// <summary>When the server's day is a new one. Kept with the next use; until then another start does the same.</summary>
+    void RefillAdLives()
+    {
+        var adverts = watchAdGetLife.Value;
+        var now = TimeHelper.GetServerTimeMs();
+        adverts.timestamp = Math.Min(adverts.timestamp, now);
+        if (!TimeHelper.IsNewDaySince(adverts.timestamp)) return;
+        adverts.leftCount = ConfigHub.GetSystemConfigLoader().GetConfig()?.maxWatchAd ?? 0;
+        adverts.timestamp = now;
+        EventManager.Instance.RefreshWatchADGetLeft.Invoke();
+    }
 }
 
-/// <summary>Lives that others gave.</summary>
-public sealed class CacheGiftLife : CacheWithKey<GameQueryInfo.VitalityGiftInfo>
+public sealed class WatchADGetLifeData
 {
-    protected override string RawKey => "GiftLife";
+    /// <summary>When they were all there last, in milliseconds of the server's clock.</summary>
+    public long timestamp;
+
+    /// <summary>Today's.</summary>
+    public int leftCount;
 }

@@ -5,4 +5,6 @@ public sealed class NotificationMgr : Singleton<NotificationMgr>
 {
     public void Init() { }
     public void CancelAll() { }
+    public void ScheduleLifeFull(long seconds) => Unavailable.Note("notices on the desktop");
+    public void CancelLifeFull() { }
 }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace WordSort;
@@ -9,6 +10,8 @@ public static class PlayerPrefsUtils
 {
     /// <summary>The plain texts of this run, so that each is deciphered once.</summary>
     static readonly PerWorld<ConcurrentDictionary<string, string>> PPStringCache = new(() => []);
+
+    static readonly PerWorld<StrongBox<int>> openPieces = new(() => new());
 
     static Preferences Store => World.Current.Preferences;
 
@@ -55,7 +58,22 @@ public static class PlayerPrefsUtils
     }
 
     /// <summary>From now on the changes so far survive whatever happens to the game; when that failed, the log tells why.</summary>
-    public static bool Save() => Store.Flush();
+    public static bool Save() => openPieces.Value.Value > 0 || Store.Flush();
+
+    /// <summary>What is saved until the answer is disposed of stays together: a kill leaves all of it or nothing. Main thread only.</summary>
+    public static Piece InOnePiece()
+    {
+        openPieces.Value.Value++;
+        return default;
+    }
+
+    public readonly ref struct Piece : IDisposable
+    {
+        public void Dispose()
+        {
+            if (--openPieces.Value.Value == 0) Store.Flush();
+        }
+    }
 
     static T GetNumber<T>(string operation, string key, T absent) where T : struct, IParsable<T>
     {

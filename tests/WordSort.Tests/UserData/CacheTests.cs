@@ -84,13 +84,11 @@ public sealed class CacheTests : IDisposable
             Assert.True(level.ReloadSuccess && prop.ReloadSuccess);
 
             // The last of one to three saves is cut somewhere, or just whole.
-            var file = new FileInfo(kept.PreferencesFile);
             var before = 0L;
             var both = (levels, props);
             for (var saves = chance.Next(3); saves >= 0; saves--)
             {
-                file.Refresh();
-                before = file.Length;
+                before = kept.Written;
                 both = (levels, props);
                 if (chance.Next(2) == 0)
                 {
@@ -106,14 +104,9 @@ public sealed class CacheTests : IDisposable
                     prop.Save();
                 }
             }
-            file.Refresh();
-            var left = before + chance.NextInt64(file.Length - before + 1);
-            if (left < file.Length) (levels, props) = both;
-            kept.Restart(() =>
-            {
-                using var cut = file.Open(FileMode.Open);
-                cut.SetLength(left);
-            });
+            var left = before + chance.NextInt64(kept.Written - before + 1);
+            if (left < kept.Written) (levels, props) = both;
+            kept.Kill(left);
         }
         Assert.True(levels > 200 && props > 200);
     }

@@ -11,7 +11,8 @@ public sealed class TransitionsUI : TransitionsBase
     protected override void InitComponents()
     {
         base.InitComponents();
-        SceneLoadManager.Instance?.LoadScene(SceneType.Lobby, SValue.FromEnum(EnterHomeType.Match));
+        // Without a new scene nothing else would take this window away.
+        SceneLoadManager.Instance?.LoadScene(SceneType.Lobby, SValue.FromEnum(EnterHomeType.Match)).Catch(_ => CloseSelf());
     }
 
     public override void Hiding() { }

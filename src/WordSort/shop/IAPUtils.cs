@@ -1,0 +1,9 @@
+using WordSort.Config;
+
+namespace WordSort;
+
+/// <summary>Purchases for money.</summary>
+public sealed class IAPUtils : Singleton<IAPUtils>
+{
+    public void Initialize(List<MallItem> items) => Unavailable.Note("purchases");
+}

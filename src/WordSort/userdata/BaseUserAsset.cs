@@ -1,0 +1,76 @@
+using Engine;
+using wordmsg.game;
+
+namespace WordSort;
+
+/// <summary>
+/// Something that the player owns: an archive on the device, changed in place and saved by each operation, sent whole to the lobby and
+/// met by the lobby's copy at each sign-in.
+/// </summary>
+public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchive
+{
+    sealed class AssetCache(string _cacheKey) : CacheWithKey<T>
+    {
+        protected override string RawKey => _cacheKey;
+    }
+
+    AssetCache? _cache;
+
+    protected abstract string CacheKey { get; }
+    protected abstract Task SendToLobby();
+
+    /// <summary>Gives an archive what it can't be without.</summary>
+    /// <returns>whether anything was missing</returns>
+    protected abstract bool Complete(T archive);
+
+    public bool HasChanged { get; set; }
+
+    /// <summary>That of the present player; changed only by the operations of the asset.</summary>
+    public T Archive
+    {
+        get
+        {
+            var archive = Cache.Value;
+            if (archive.IsEmpty) Complete(archive);
+            return archive;
+        }
+    }
+
+    AssetCache Cache => _cache ??= new AssetCache(CacheKey);
+
+    public bool Reload()
+    {
+        Cache.Reload();
+        var loaded = Cache.ReloadSuccess;
+        if (Complete(Cache.Value)) Save();
+        return loaded;
+    }
+
+    protected void Save()
+    {
+        Archive.version++;
+        Cache.Save();
+        HasChanged = true;
+    }
+
+    /// <summary>One of the two copies stays, whole; the lobby learns which. Of equal versions it is the device's.</summary>
+    public virtual void MergeFromServer(T? server)
+    {
+        if (server == null) return;
+        var local = Cache.Value;
+        if (!server.IsEmpty && (local.IsEmpty || server.version > local.version))
+        {
+            Cache.Value = server;
+            Complete(server);
+            Save();
+        }
+        HasChanged = true;
+    }
+
+    public void Upload()
+    {
+        if (!HasChanged || LoginMgr.Instance.IsOffline()) return;
+        HasChanged = false;
+        SendToLobby().Forget($"sending {CacheKey}");
+    }
+}

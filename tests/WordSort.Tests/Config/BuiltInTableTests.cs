@@ -1,0 +1,129 @@
+using Engine;
+
+namespace WordSort.Tests;
+
+public sealed class BuiltInTableTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("tables").FullName;
+    Headless game;
+
+    public BuiltInTableTests() => game = Open();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    Headless Open() => new(new WorldSettings { OpenData = () => new DataFolder(folder) });
+
+    void Restart()
+    {
+        game.Dispose();
+        game = Open();
+        ConfigLoadMgr.Instance.Init();
+    }
+
+    [Fact]
+    public void Every_row_has_all_columns_of_its_record_and_no_others()
+    {
+        List<string> faults =
+        [
+            .. TableCheck.Run<List<HeadCfg>>("Config/HeadCfg"),
+            .. TableCheck.Run<List<HeadFrameCfg>>("Config/HeadFrameCfg"),
+            .. TableCheck.Run<List<BadgeCfg>>("Config/BadgeCfg"),
+            .. TableCheck.Run<List<NameFacadeCfg>>("Config/NameFacadeCfg"),
+            .. TableCheck.Run<List<GuildLogoCfg>>("Config/GuildLogoCfg"),
+            .. TableCheck.Run<List<TrackCfg>>("Config/TrackCfg"),
+        ];
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void The_start_reads_them_and_each_row_is_found_by_its_number()
+    {
+        ConfigLoadMgr.Instance.Init();
+        CoroutineMgr.Instance.Invoke(ConfigLoadMgr.Instance.LoadInsideConfigs());
+        game.Step(5);
+        Assert.Equal(Enumerable.Range(0, 11), HeadCfgLoader.Instance.GetConfig().Select(head => head.headId));
+        Assert.Equal("HeadFrame_2_150010", HeadBgCfgLoader.Instance.GetCfg(101500010)?.path);
+        Assert.Null(HeadBgCfgLoader.Instance.GetCfg(10150010));
+        Assert.Equal("badge_name_1004", BadgeCfgLoader.Instance.GetCfg(1004)?.nameKey);
+        Assert.Equal(eNameFacadeType.Activity, NameFacadeCfgLoader.Instance.GetCfg(270001)?.type);
+        Assert.NotNull(GuildLogoCfgLoader.Instance.GetCfg(12));
+
+        Assert.Distinct(HeadBgCfgLoader.Instance.GetConfig().Select(frame => frame.headFrameId));
+        Assert.Distinct(BadgeCfgLoader.Instance.GetConfig().Select(badge => badge.badgeId));
+        Assert.Distinct(GuildLogoCfgLoader.Instance.GetConfig().Select(logo => logo.logoId));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Portraits_frames_and_badges_have_pictures_and_texts()
+    {
+        var names = HeadCfgLoader.Instance.GetConfig().Select(head => $"Head_{head.headId}")
+            .Concat(HeadBgCfgLoader.Instance.GetConfig().Select(frame => frame.path))
+            .Concat(BadgeCfgLoader.Instance.GetConfig().Select(badge => badge.iconPath));
+        Assert.DoesNotContain(names, name => game.World.Assets.Sprite("Head/" + name) == null);
+        Assert.DoesNotContain(NameFacadeCfgLoader.Instance.GetConfig(), facade => facade.path != "" && game.World.Assets.Template(facade.path) == null);
+
+        var keys = HeadBgCfgLoader.Instance.GetConfig().Select(frame => frame.lockTipsKey)
+            .Concat(NameFacadeCfgLoader.Instance.GetConfig().Select(facade => facade.lockTipsKey))
+            .Concat(BadgeCfgLoader.Instance.GetConfig().SelectMany(badge => new[] { badge.nameKey, badge.lockTipsKey }));
+        Assert.DoesNotContain(keys.OfType<string>(), key => LangMgr.Instance.GetUIText(key) == "");
+    }
+
+    [Fact]
+    public void Every_event_that_the_game_tracks_is_in_the_catalogue()
+    {
+        int[] sent = [.. Enumerable.Range(6, 11), .. Enumerable.Range(53, 10), 83, 96, 121, 122, 123, 124, 127, 137];
+        var events = sent.Select(id => TrackCfgLoader.Instance.GetCfg(id)).ToList();
+        Assert.DoesNotContain(null, events);
+        Assert.Distinct(events.Select(row => row!.eventId));
+        // The page stands twice: for the tracking and for whoever reads the event.
+        Assert.All(events, row => Assert.Equal(row!.url, row.jsonData["current_page_name"]?.ToString() ?? ""));
+        Assert.All(events, row => Assert.True(Enum.IsDefined((EventType)row!.eventType)));
+        Assert.Null(TrackCfgLoader.Instance.GetCfg(-1));
+    }
+
+    [Fact]
+    public void A_stored_copy_goes_before_the_built_in_table_until_the_game_is_newer()
+    {
+        var stored = new GuildLogoCfg(77, 1, 1, 1, false);
+        GuildLogoCfgLoader.Instance.SaveUpdate([stored]);
+        Restart();
+        Assert.Equal([stored], GuildLogoCfgLoader.Instance.GetConfig());
+
+        // As an older game would have left it.
+        Utils.WriteEncryptedFile(PathDefine.Configs, PathDefine.ConfigVersionInfo, $$"""{ "GuildLogoCfg": {{GameDefine.IntVersion - 1}} }""");
+        Restart();
+        Assert.Null(GuildLogoCfgLoader.Instance.GetCfg(77));
+        Assert.Equal([PathDefine.ConfigVersionInfo], Directory.GetFiles(PathDefine.Configs).Select(Path.GetFileName));
+    }
+
+    [Theory]
+    [InlineData("[{ \"logoId\": ")]
+    [InlineData("<html>Sign in</html>")]
+    [InlineData("[]")]
+    [InlineData("null")]
+    public void A_broken_copy_leaves_the_built_in_table(string text)
+    {
+        Utils.WriteTextFile(PathDefine.Configs, "GuildLogoCfg", text);
+        ConfigLoadMgr.Instance.SetVersion("GuildLogoCfg");
+        Restart();
+        Assert.NotNull(GuildLogoCfgLoader.Instance.GetCfg(1));
+    }
+
+    [Fact]
+    public void With_a_broken_list_of_versions_no_copy_is_trusted_and_the_next_one_is()
+    {
+        GuildLogoCfgLoader.Instance.SaveUpdate([new GuildLogoCfg(77, 1, 1, 1, false)]);
+        Utils.WriteTextFile(PathDefine.Configs, PathDefine.ConfigVersionInfo, "{ \"Guild");
+        Restart();
+        Assert.Null(GuildLogoCfgLoader.Instance.GetCfg(77));
+
+        GuildLogoCfgLoader.Instance.SaveUpdate([new GuildLogoCfg(78, 1, 1, 1, false)]);
+        Restart();
+        Assert.NotNull(GuildLogoCfgLoader.Instance.GetCfg(78));
+    }
+}

@@ -1,0 +1,200 @@
+using System.Net;
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace WordSort.Tests;
+
+public sealed class ResourceTests : IDisposable
+{
+    readonly Headless game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static ResourcesManager Resources => ResourcesManager.Instance;
+
+    [Theory]
+    [InlineData("support_7.png", true)]
+    [InlineData("CfgVersionInfo", true)]
+    [InlineData("", false)]
+    [InlineData("..", false)]
+    [InlineData(".hidden", false)]
+    [InlineData("../NoDelete/deviceId", false)]
+    [InlineData("a\\b", false)]
+    [InlineData("C:x", false)]
+    [InlineData("a\0b", false)]
+    [InlineData("photo?id=7", false)]
+    [InlineData("nul.png", false)]
+    [InlineData("COM1", false)]
+    [InlineData("ends.", false)]
+    [InlineData("صورة", false)]
+    public void A_name_from_outside_is_a_file_name_only_when_it_is_plain(string outside, bool plain)
+    {
+        var name = PathDefine.FileName(outside);
+        Assert.Equal(plain, name == outside);
+        Assert.True(PathDefine.IsPlain(name));
+        Assert.NotEqual(name, PathDefine.FileName(outside + "x"));
+    }
+
+    [Fact]
+    public void Built_in_things_are_found_by_path_and_what_is_missing_is_nothing()
+    {
+        Assert.NotNull(Resources.Load<Template>("Prefabs/Demo/Tile"));
+        Assert.Same(Resources.Load<Sprite>("Atlas/parts-windows/loading-rail"), Resources.LoadAltasSprite("parts-windows", "loading-rail"));
+        Assert.Equal(SoundDefine.word_lobbyBgm, Resources.Load<SoundClip>(SoundDefine.word_lobbyBgm)!.Path);
+        Assert.Equal("Image", Resources.Load<Image>("Prefabs/Demo/Tile", null)!.Owner.Name);
+        Assert.Equal("Pot", Resources.Load<Image>("Prefabs/Demo/Tile", null, "Pot")!.Owner.Name);
+        Assert.Null(Resources.Load<Template>("Prefabs/Nowhere"));
+        Assert.Null(Resources.LoadConfig("CDNConfig/Nowhere"));
+        Assert.Null(Resources.LoadAltasSprite("parts-windows", "nothing"));
+        Assert.Empty(game.Errors);
+        Assert.Null(Resources.LoadAltasSprite("nowhere", "nothing"));
+        Assert.Equal(["cant find target atlas nowhere"], game.Errors);
+    }
+
+    [Fact]
+    public void Every_named_sound_exists()
+    {
+        foreach (var constant in typeof(SoundDefine).GetFields())
+            Assert.True(game.World.Assets.Find((string)constant.GetValue(null)!, ".sound") != null, constant.Name);
+    }
+
+    [Fact]
+    public void Copies_that_are_still_coming_end_with_their_parent()
+    {
+        var parent = SceneObject.Create("Parent");
+        SceneObject? first = null;
+        var done = Resources.LoadAndInstAsync("Prefabs/Demo/Tile", 5, parent, made => first = made);
+        var missing = Resources.LoadAndInstAsync("Prefabs/Nowhere", 1, null, _ => Assert.Fail("there is nothing to give"));
+        game.RunUntil(() => parent.Children.Count == 2);
+        parent.Destroy();
+        game.RunUntil(() => done.IsCompleted && missing.IsCompleted);
+        Assert.NotNull(first);
+        Assert.Null(game.World.Find(first.Name));
+    }
+
+    [Fact]
+    public void A_picture_is_downloaded_once_kept_and_read_again()
+    {
+        SceneObject.Create("GameMain").Persist();
+        using var server = new PictureServer();
+        var shown = new List<ResCache>();
+        var failed = 0;
+        void Ask(string url) => Resources.GetRes(url, ResourceEnum.Head, shown.Add, () => failed++);
+
+        var picture = server.Address + "photo?id=../7";
+        Ask(picture);
+        Ask(picture);
+        game.RunUntil(() => shown.Count == 2);
+        Assert.Same(shown[0], shown[1]);
+        Assert.Equal((30, 20), ((int)shown[0].Sprite.Size.Width, shown[0].Texture.Height));
+        Assert.Equal(1, server.Requests);
+        game.RunUntil(() => game.World.Data.Files("Head").Count == 1);
+
+        Resources.ClearCache();
+        Ask(picture);
+        game.RunUntil(() => shown.Count == 3);
+        Assert.Equal(1, server.Requests);
+
+        // A damaged file is replaced.
+        File.WriteAllText(game.World.Data.Files("Head")[0], "half a pict");
+        Resources.ClearCache();
+        Ask(picture);
+        game.RunUntil(() => shown.Count == 4);
+        Assert.Equal(2, server.Requests);
+
+        foreach (var wrong in new[] { "", "unkown", server.Address + "text", server.Address + "missing", "file:///etc/hostname", "/etc/hostname", "head.png" }) Ask(wrong);
+        game.RunUntil(() => failed == 7);
+        Assert.Equal(4, shown.Count);
+        game.RunUntil(() => LoadManager.Decode(File.ReadAllBytes(Assert.Single(game.World.Data.Files("Head")))).Width == 30);
+    }
+
+    [Fact]
+    public void A_pool_gives_what_is_free_and_survives_its_scene()
+    {
+        var pool = GameObjectPoolMgr.GetPool("tiles");
+        Assert.Same(pool, GameObjectPoolMgr.GetPool("tiles"));
+        Assert.Null(pool.Get());
+        var template = new SceneObject("Tile");
+        template.ActiveSelf = true;
+        pool.SetOrigin(template);
+        var (first, second) = (pool.Get()!, pool.Get()!);
+        Assert.NotSame(first, second);
+        Assert.Same(game.World.Find("GameObjectPool"), second.Parent);
+        for (var i = 0; i < 3; i++)
+        {
+            first.ActiveSelf = false;
+            pool.Put(first);
+            Assert.Same(first, pool.Get());
+            Assert.False(first.ActiveSelf);
+        }
+        Assert.Equal(2, pool.GetList().Count);
+
+        game.World.Scenes.Load("Demo");
+        Assert.True(pool.Get().Alive());
+        Assert.Single(pool.GetList());
+    }
+
+    sealed class Fragile : Component
+    {
+        public int Value { get => 0; set => throw new InvalidOperationException("on purpose"); }
+    }
+
+    [Fact]
+    public void A_copy_that_fails_is_told_and_leaves_the_pool_as_it_was()
+    {
+        var template = SceneObject.Create("Fragile");
+        template.Add<Fragile>();
+        var pool = GameObjectPoolMgr.GetPool("fragile");
+        pool.SetOrigin(template);
+        Assert.Null(pool.Get());
+        Assert.Contains("copying Fragile", Assert.Single(game.Errors));
+        template.Destroy();
+        Assert.Null(pool.Get());
+        Assert.Empty(pool.GetList());
+        Assert.Equal(2, game.Errors.Count());
+
+        var placed = GameInstantiate.Instantiate(SceneObject.Create("Pot"), new Vector3(3, 4, 0), new Vector3(0, 0, 90))!;
+        Assert.Equal(new Vector3(3, 4, 0), placed.Box.WorldPosition);
+    }
+
+    /// <summary>Has one picture for every address, but "text" and "missing".</summary>
+    sealed class PictureServer : IDisposable
+    {
+        readonly HttpListener listener = new();
+
+        public PictureServer()
+        {
+            using var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
+            free.Start();
+            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+            free.Stop();
+            listener.Prefixes.Add(Address);
+            listener.Start();
+            new Thread(Serve) { IsBackground = true }.Start();
+        }
+
+        public string Address { get; }
+        public int Requests { get; private set; }
+
+        void Serve()
+        {
+            using var bitmap = new SKBitmap(30, 20);
+            using var picture = bitmap.Encode(SKEncodedImageFormat.Jpeg, 90);
+            try
+            {
+                while (true)
+                {
+                    var context = listener.GetContext();
+                    Requests++;
+                    var path = context.Request.Url!.AbsolutePath;
+                    context.Response.StatusCode = path == "/missing" ? 404 : 200;
+                    context.Response.Close(path == "/text" ? "Please sign in"u8.ToArray() : picture.ToArray(), willBlock: true);
+                }
+            }
+            catch (Exception failure) when (failure is HttpListenerException or ObjectDisposedException) { }
+        }
+
+        public void Dispose() => listener.Close();
+    }
+}

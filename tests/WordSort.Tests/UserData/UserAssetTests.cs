@@ -1,0 +1,111 @@
+using Engine;
+using wordmsg.game;
+using wordmsg.user;
+
+namespace WordSort.Tests;
+
+/// <summary>How the device's archives and the lobby's meet.</summary>
+public sealed class UserAssetTests : IDisposable
+{
+    sealed class Poller : Component;
+
+    readonly KeptGame kept = new();
+
+    public void Dispose() => kept.Dispose();
+
+    static UserLevelAsset Levels => UserAssetHub.LevelAsset;
+    static UserPropAsset Props => UserAssetHub.PropAsset;
+
+    static GameLevelArchive Archive(long version, int? level) => new() { version = version, data = level is { } passed ? new GameLevel { level = passed } : null };
+
+    [Theory]
+    [InlineData(1, 50, 50, 10)]
+    [InlineData(0, 50, 7, 9)]
+    [InlineData(-1, 50, 7, 9)]
+    [InlineData(1, null, 7, 9)]
+    public void The_higher_version_stays_unless_it_is_empty(long ahead, int? ofLobby, int level, long version)
+    {
+        Levels.SetLevel(7);
+        while (Levels.Archive.version < 9) Levels.SetLevelScheme((int)Levels.Archive.version + 1);
+        Levels.HasChanged = false;
+        var lobbys = Archive(9 + ahead, ofLobby);
+        Levels.MergeFromServer(lobbys);
+        Assert.Equal((level, ofLobby == 50 && ahead == 1 ? 11 : version), (Levels.Level, Levels.Archive.version));
+        Assert.True(Levels.HasChanged);
+    }
+
+    [Fact]
+    public void Props_that_the_lobby_does_not_know_can_still_be_bought()
+    {
+        Props.MergeFromServer(new PropArchive { version = 100 });
+        Assert.Equal(5, Props.GetPropCount(PropId.LIFE));
+        Props.MergeFromServer(new PropArchive { version = 100, data = [new Prop { prop_id = (int)PropId.LIFE, count = 3 }] });
+        Assert.Equal((3, 0), (Props.GetPropCount(PropId.LIFE), GoldMgr.Instance.Gold));
+        GoldMgr.Instance.AddGold(70);
+        kept.Kill();
+        Assert.Equal((3, 70), (Props.GetPropCount(PropId.LIFE), GoldMgr.Instance.Gold));
+    }
+
+    [Fact]
+    public void Each_player_has_their_own()
+    {
+        KeptGame.SignIn("one");
+        Levels.FinishLevel(true);
+        GoldMgr.Instance.AddGold(1000);
+        LifeMgr.Instance.ConsumeLife();
+        var gold = GoldMgr.Instance.Gold;
+
+        // The second one has played elsewhere.
+        KeptGame.SignIn(new LoginInfo { deviceId = "two", gameLevel = Archive(30, 12), props = new() { version = 30, data = [new Prop { prop_id = (int)PropId.GOLD, count = 8 }] } });
+        Assert.Equal((12, 8, 0L), (Levels.Level, GoldMgr.Instance.Gold, LifeMgr.Instance.lifeRecovery.Value));
+        Levels.FinishLevel(false);
+
+        KeptGame.SignIn("one");
+        Assert.Equal((1, gold, 4, 0), (Levels.Level, GoldMgr.Instance.Gold, LifeMgr.Instance.Lives, Levels.FailureCount));
+        Assert.True(LifeMgr.Instance.lifeRecovery.Value > 0);
+        kept.Kill();
+        KeptGame.SignIn("two");
+        Assert.Equal((12, 8, 1), (Levels.Level, GoldMgr.Instance.Gold, Levels.FailureCount));
+    }
+
+    [Fact]
+    public void A_finished_level_goes_at_once_and_the_rest_with_the_next_round()
+    {
+        var poller = UploadPollingMgr.Instance;
+        poller._monoOwner = SceneObject.Create("Poller").Add<Poller>();
+        KeptGame.SignIn("one");
+        poller.StartPolling();
+        var interval = poller.GetUploadInterval() / 1000.0;
+        kept.Game.Run(interval + 0.1);
+        Assert.Equal(["UploadGameLevel", "UploadPropAssets", "UploadDailyLevel"], kept.Sent);
+        kept.Game.Run(interval);
+        Assert.Equal(3, kept.Sent.Count());
+
+        Levels.FinishLevel(true);
+        Assert.Equal("UploadGameLevel", kept.Sent.Last());
+        GoldMgr.Instance.AddGold(1);
+        GoldMgr.Instance.AddGold(1);
+        Assert.Equal(4, kept.Sent.Count());
+        // What changes without the lobby waits for it.
+        kept.Game.World.Device.Network.Kind = NetworkKind.None;
+        Levels.FinishLevel(true);
+        kept.Game.Run(2 * interval);
+        Assert.Equal(4, kept.Sent.Count());
+        kept.Game.World.Device.Network.Kind = NetworkKind.Local;
+        kept.Game.Run(interval + 0.1);
+        Assert.Equal(["UploadGameLevel", "UploadPropAssets"], kept.Sent.Skip(4));
+    }
+
+    [Fact]
+    public void After_the_last_level_each_replay_comes_once()
+    {
+        Levels.SetLevel(GameDefine.InsideLevelCount - 1);
+        Assert.Equal(GameDefine.InsideLevelCount, Levels.NextLevel());
+        Assert.False(Levels.ShowMaxLevelPopup());
+        Levels.FinishLevel(true);
+        Levels.FinishLevel(true);
+        Assert.Equal((GameDefine.InsideLevelCount, 2), (Levels.Level, Levels.WinStreakCount));
+        Assert.Equal(Enumerable.Range(1000, 1001), Enumerable.Range(0, 1001).Select(_ => Levels.NextLevel()).Order());
+        Assert.Equal((true, false), (Levels.ShowMaxLevelPopup(), Levels.ShowMaxLevelPopup()));
+    }
+}
