@@ -7,6 +7,7 @@ using WordSort;
 
 const int Rounds = 2000;
 using var game = new Headless();
+GameDefine.Init();
 ModuleCenter.Instance.Initialize();
 LoginMgr.Instance.Init();
 
@@ -28,23 +29,39 @@ var props = new Archive<PropArchive>();
 for (var prop = 0; prop < 1000; prop++) props.Value.data.Add(new Prop { prop_id = prop, count = 100_000 });
 Report("1,000 props", props, () => props.Value.version++);
 
-void Report<T>(string what, Archive<T> archive, Action change) where T : notnull
+// What the end of a level does before the next picture.
+LoginMgr.Instance.isLogined = true;
+Measured("a level won, with its gold", () =>
 {
-    var kept = new FileInfo(game.World.Data.PathOf("preferences"));
-    archive.Save();
-    kept.Refresh();
-    var before = kept.Length;
+    using var piece = PlayerPrefsUtils.InOnePiece();
+    UserAssetHub.LevelAsset.FinishLevel(true);
+    PropAssetHelper.ToPropModifies([new(PropId.GOLD, 10)]);
+});
+Measured("a level lost, with its life", () =>
+{
+    UserAssetHub.LevelAsset.FinishLevel(false);
+    UserAssetHub.PropAsset.AddProp(PropId.LIFE, 1);
+    LifeMgr.Instance.ConsumeLife();
+});
+
+void Report<T>(string what, Archive<T> archive, Action change) where T : notnull => Measured(what, () =>
+{
     change();
     archive.Save();
+});
+
+void Measured(string what, Action step)
+{
+    var kept = new FileInfo(game.World.Data.PathOf("preferences"));
+    step();
+    kept.Refresh();
+    var before = kept.Length;
+    step();
     kept.Refresh();
     var bytes = new byte[kept.Length - before];
     using var plain = new FileStream(game.World.Data.PathOf("plain"), FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
     var (bare, _) = Measure(() => plain.Write(bytes));
-    var (median, slow) = Measure(() =>
-    {
-        change();
-        archive.Save();
-    });
+    var (median, slow) = Measure(step);
     Console.WriteLine($"{what,-30} {bytes.Length,7:N0} bytes  median {median,6:0.000} ms  99 of 100 within {slow,6:0.000} ms  {median / bare,5:0.0}x");
 }
 

@@ -16,7 +16,8 @@ catch (Exception failure) when (failure is IOException or UnauthorizedAccessExce
 }
 
 // The first record of a process takes a tenth of a second: on a worker, while the window opens.
-Task.Run(() => JsonConvertUtils.FromJson<LoginInfo>(JsonConvertUtils.ToJson(new LoginInfo()))).Forget("readying the records");
+var records = new LoginInfo { gameLevel = new() { data = new() }, dailyLevel = new() { data = new() }, props = new() { data = [new()] } };
+Task.Run(() => JsonConvertUtils.FromJson<LoginInfo>(JsonConvertUtils.ToJson(records))).Forget("readying the records");
 
 using var window = new GameWindow(new WindowSettings(info.ProductName) { ApplicationId = info.ApplicationId, Software = args.Contains("software") });
 // A development build reads the files that people edit, and shows their changes at once.

@@ -8,7 +8,7 @@ namespace WordSort;
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new(LanguageShots.All)
+    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. LevelShots.All, .. EndingShots.All])
     {
         ["splash"] = game =>
         {
@@ -25,7 +25,7 @@ static class Shots
         ["demo-popup"] = game =>
         {
             Enter(game, "Demo");
-            game.Tap("Canvas/TopBar/Settings");
+            game.Tap("Canvas/Samples/Popup");
             game.Run(1);
         },
         ["popups"] = WindowShots.Popups,

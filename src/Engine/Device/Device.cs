@@ -9,6 +9,8 @@ public class Device(DeviceInfo info)
 
     public Network Network { get; } = new();
 
+    public virtual Notices Notices { get; } = new();
+
     public virtual string Clipboard { get; set; } = "";
 
     /// <summary>Whether the display stays on while nobody touches anything.</summary>
@@ -40,6 +42,8 @@ public class Device(DeviceInfo info)
 /// <summary>For the window's thread.</summary>
 public sealed class DesktopDevice(DeviceInfo info, GameWindow window) : Device(info)
 {
+    public override Notices Notices { get; } = OperatingSystem.IsLinux() ? new DesktopNotices(info.ProductName, TimeProvider.System) : new Notices();
+
     public override void StartText(Rect field, float caret) => window.StartText(field, caret);
 
     public override void StopText() => window.StopText();

@@ -23,7 +23,7 @@ public sealed class DailyChallengeMgr : Singleton<DailyChallengeMgr>
 
 public sealed class DailyChallengeCache : CacheWithKey<DailyChallenge>
 {
-    protected override string RawKey => "WordDailyChallengeCache";
+    protected override string RawKey => PPDefine.WordDailyChallengeCache;
 }
 
 public sealed class DailyChallenge

@@ -6,6 +6,9 @@ public static class TrackEvent
     /// <summary>What a player does with a window.</summary>
     public enum UIHandleType { Open = 1, Colse, Sure }
 
+    /// <summary>From where the shop was opened.</summary>
+    public enum MallEntranceType { Null, HomeTop, GameTop, DailyChanglle, PropBuy, LifeBuy, LevelContinue, SingleErrorTip }
+
     public static void TrackAppStart() => Unavailable.Note("tracking event app_start");
 
     public static void TrackPopup(PopUpId id) => Unavailable.Note("tracking event popup");

@@ -8,4 +8,7 @@ public static class TrackSDK
 
     public static void TrackSdkInit() => Unavailable.Note("attribution event sdk_init");
     public static void TrackRegisterSuccess() => Unavailable.Note("attribution event register_success");
+    public static void TrackLevelReached(int level) => Unavailable.Note($"attribution event of level {level}");
+    public static void TrackTutorialCompleted() => Unavailable.Note("attribution event tutorial_completed");
+    public static void TrackLevelFail(int failures) => Unavailable.Note($"attribution event of failure {failures}");
 }

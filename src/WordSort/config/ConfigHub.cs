@@ -14,6 +14,8 @@ public static class ConfigHub
     public static MallLoader GetMallLoader() => Get<MallLoader>(GameCfgType.MallType);
     public static AdsTowerConfigLoader GetAdsTowerConfigLoader() => Get<AdsTowerConfigLoader>(GameCfgType.AdvTowerType);
     public static RankingLoader GetRankingLoader() => Get<RankingLoader>(GameCfgType.RankConfigType);
+    public static LevelInfoLoader GetLevelInfoLoader() => Get<LevelInfoLoader>(GameCfgType.LevelsVersionCfg);
+    public static DailyLevelInfoLoader GetDailyLevelInfoLoader() => Get<DailyLevelInfoLoader>(GameCfgType.DailyLevelsVersionCfg);
     public static SetbackGiftLoader GetSetbackGiftLoader() => Get<SetbackGiftLoader>(GiftPackConfigType.FrustrationGiftPackType);
     public static NewUserGiftLoader GetNewUserGiftLoader() => Get<NewUserGiftLoader>(GiftPackConfigType.NewUserGiftPackType);
 

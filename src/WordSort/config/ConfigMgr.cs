@@ -27,7 +27,8 @@ public sealed class ConfigMgr : Singleton<ConfigMgr>
         RegisterLoader(new SystemConfigLoader());
         RegisterLoader(new RankingLoader());
         RegisterLoader(new SetbackGiftLoader());
-        // The version tables of the level files belong here.
+        RegisterLoader(new LevelInfoLoader());
+        RegisterLoader(new DailyLevelInfoLoader());
         RegisterLoader(new NewUserGiftLoader());
         ForgetCopiesOfOtherVersion();
         CoroutineMgr.Instance.Invoke(Tables.Load());

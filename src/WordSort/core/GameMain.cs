@@ -47,7 +47,6 @@ public sealed class GameMain : Component
             CacheLoadMgr.Instance.InitAll(force: false);
         });
         Marked("EmojiHelper.PreLoadAsset", EmojiHelper.Init);
-        NotificationMgr.Instance.Init();
         Owner.Persist();
         RedDotManager.Instance.Init();
         BusinessModuleManager.Instance.Initialize();

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace WordSort;
 
 /// <summary>For what this build can't do yet: nothing happens, and people at work on the game see who asked for it.</summary>
@@ -6,5 +8,18 @@ public static class Unavailable
     public static void Note(string what)
     {
         if (GameDefine.LogEnabled) Debug.Log($"Not available: {what}");
+    }
+
+    /// <summary>Opens a window, or tells the player that it is yet to come.</summary>
+    /// <param name="toast">the key of what is told</param>
+    public static void OpenOrTell(UIData window, SValue arg = default, string toast = "coming_soon")
+    {
+        if (World.Current.Assets.Template(window.path) != null)
+        {
+            UIManager.Instance.ShowUIForms(window, arg);
+            return;
+        }
+        Note(window.path);
+        UIManager.Instance.ShowToastForKey(toast);
     }
 }

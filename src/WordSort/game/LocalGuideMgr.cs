@@ -4,4 +4,5 @@ namespace WordSort;
 public sealed class LocalGuideMgr : Singleton<LocalGuideMgr>
 {
     public void Init() { }
+    public bool IsFinished(LocalGuideType type) => false;
 }

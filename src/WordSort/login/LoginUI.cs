@@ -28,6 +28,8 @@ public sealed class LoginUI : Component
         shown = Math.Min(loaded, shown + PartPerSecond * World.Current.Clock.Delta);
         progress.Width = Math.Max(EmptyWidth, FullWidth * shown);
         progressText.Content = $"{(int)(shown * 100)}%";
-        if (shown >= 1) loadingText.Content = ready;
+        if (shown < 1) return;
+        loadingText.Content = ready;
+        SceneLoadManager.Instance.LoadScene(SceneType.Lobby, SValue.FromEnum(EnterHomeType.Login));
     }
 }

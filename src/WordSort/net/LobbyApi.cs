@@ -10,4 +10,7 @@ public static class LobbyApi
     public static Task<GetCfgResp> GetCfg() => Task.FromResult(new GetCfgResp());
     public static Task<GetGiftPackResp> GetGiftPackCfg() => Task.FromResult(new GetGiftPackResp());
     public static Task<GetCfgResp> GetActivityCfg() => Task.FromResult(new GetCfgResp());
+
+    public static Task<LevelResourceResp> QueryLevelResource(LevelResourceReq request) =>
+        LobbyClient.Request<LevelResourceReq, LevelResourceResp>(request, GameDefine.GetApiBaseUrl() + "api/WordGameService/LevelResource");
 }

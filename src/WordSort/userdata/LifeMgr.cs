@@ -1,4 +1,3 @@
-using msg;
 using WordSort.Config;
 
 namespace WordSort;
@@ -9,13 +8,13 @@ public sealed class LifeMgr : Singleton<LifeMgr>
     /// <summary>Since when the next life is on its way, in milliseconds of the server's clock; 0 while there are enough.</summary>
     public sealed class CacheLifeRecovery : CacheWithKey<long>
     {
-        protected override string RawKey => "LifeRecovery";
+        protected override string RawKey => PPDefine.LifeRecovery;
         protected override string DefaultJson => "0";
     }
 
     public sealed class CacheWatchADLife : CacheWithKey<WatchADGetLifeData>
     {
-        protected override string RawKey => "WatchADGetLife";
+        protected override string RawKey => PPDefine.WatchADGetLife;
     }
 
     /// <summary>Lives that friends have sent.</summary>

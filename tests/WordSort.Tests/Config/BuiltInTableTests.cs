@@ -126,4 +126,11 @@ public sealed class BuiltInTableTests : IDisposable
         Restart();
         Assert.NotNull(GuildLogoCfgLoader.Instance.GetCfg(78));
     }
+
+    [Theory]
+    [InlineData("UI_Core_level", "Level")]
+    [InlineData("ui_core_level", "ui_core_level")]
+    [InlineData("Polar bear", "Polar bear")]
+    public void A_code_in_a_level_is_shown_as_its_text_and_any_other_word_as_it_is(string word, string shown) =>
+        Assert.Equal(shown, WordGame.WordsConfigMgr.GetEnglishText(word));
 }

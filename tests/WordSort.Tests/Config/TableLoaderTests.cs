@@ -50,6 +50,7 @@ public sealed class TableLoaderTests : IDisposable
     public void The_best_gear_reached_multiplies_the_gold(int streak, bool on, float multiplier)
     {
         Has("WiningStreak", $$"""{ "winOnstate": {{(on ? "true" : "false")}}, "winLevel": 5, "winGear": [[2, 5, 2], [1, 3, 1.5], [3, 7]] }""");
+        ModuleCenter.Instance.Initialize();
         var loader = ConfigHub.GetWiningStreakConfigLoader();
         Assert.Equal(multiplier, loader.GetStreakMultiplier(streak));
         UserAssetHub.LevelAsset.SetLevel(4);
@@ -85,6 +86,7 @@ public sealed class TableLoaderTests : IDisposable
     public void A_ranking_opens_with_a_level(int passed, bool open)
     {
         Has("RankConfig", """{ "unlockConfigs": [{ "version": 1000, "rankType": 1, "unlockType": 1, "unlockValue": 10, "isOpen": true }] }""");
+        ModuleCenter.Instance.Initialize();
         UserAssetHub.LevelAsset.SetLevel(passed);
         var row = ConfigHub.GetRankingLoader().GetConfig()!.unlockConfigs.Single();
         Assert.Equal(open, row.IsUnlocked());

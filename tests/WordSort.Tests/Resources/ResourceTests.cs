@@ -39,11 +39,11 @@ public sealed class ResourceTests : IDisposable
     [Fact]
     public void Built_in_things_are_found_by_path_and_what_is_missing_is_nothing()
     {
-        Assert.NotNull(Resources.Load<Template>("Prefabs/Demo/Tile"));
+        Assert.NotNull(Resources.Load<Template>("Prefabs/Game/UI/Words/Lamp"));
         Assert.Same(Resources.Load<Sprite>("Atlas/parts-windows/loading-rail"), Resources.LoadAltasSprite("parts-windows", "loading-rail"));
         Assert.Equal(SoundDefine.word_lobbyBgm, Resources.Load<SoundClip>(SoundDefine.word_lobbyBgm)!.Path);
-        Assert.Equal("Image", Resources.Load<Image>("Prefabs/Demo/Tile", null)!.Owner.Name);
-        Assert.Equal("Pot", Resources.Load<Image>("Prefabs/Demo/Tile", null, "Pot")!.Owner.Name);
+        Assert.Equal("Image", Resources.Load<Image>("Prefabs/Game/UI/Words/Lamp", null)!.Owner.Name);
+        Assert.Equal("Pot", Resources.Load<Image>("Prefabs/Game/UI/Words/Lamp", null, "Pot")!.Owner.Name);
         Assert.Null(Resources.Load<Template>("Prefabs/Nowhere"));
         Assert.Null(Resources.LoadConfig("CDNConfig/Nowhere"));
         Assert.Null(Resources.LoadAltasSprite("parts-windows", "nothing"));
@@ -64,7 +64,7 @@ public sealed class ResourceTests : IDisposable
     {
         var parent = SceneObject.Create("Parent");
         SceneObject? first = null;
-        var done = Resources.LoadAndInstAsync("Prefabs/Demo/Tile", 5, parent, made => first = made);
+        var done = Resources.LoadAndInstAsync("Prefabs/Game/UI/Words/Lamp", 5, parent, made => first = made);
         var missing = Resources.LoadAndInstAsync("Prefabs/Nowhere", 1, null, _ => Assert.Fail("there is nothing to give"));
         game.RunUntil(() => parent.Children.Count == 2);
         parent.Destroy();

@@ -84,18 +84,28 @@ public sealed class PlayerStoryTests : IDisposable
     }
 
     [Fact]
-    public void A_kill_in_the_middle_of_a_reward_gives_all_of_it_or_nothing()
+    public void A_kill_while_rewards_are_taken_leaves_each_whole_or_not_at_all()
     {
         Days.RecordDayWon(TimeHelper.GetServerDateTime());
-        var before = Everything;
-        var middle = 0L;
-        EventManager.Instance.OnPropCountChanged.AddListener((_, _) => middle = kept.Written);
-        DailyChallengeMgr.Instance.TakeStarRewards();
-        var after = Everything;
-        kept.Kill();
-        Assert.Equal(after, Everything);
-        kept.Kill(middle);
-        Assert.Equal(before, Everything);
-        Assert.NotEqual(before, after);
+        List<string> whole = [Everything];
+        var start = kept.Written;
+        Step(() => DailyChallengeMgr.Instance.TakeStarRewards());
+        Step(() => Days.UnlockMonthWord());
+        Step(() => Days.RecordDayWon(TimeHelper.GetServerDateTime().AddDays(-1)));
+        Step(Lives.ConsumeLife);
+
+        var found = new HashSet<string>();
+        for (var written = kept.Written; written >= start; written -= 50)
+        {
+            kept.Kill(written);
+            found.Add(Everything);
+        }
+        Assert.Equal(whole.Order(), found.Order());
+
+        void Step(Action step)
+        {
+            step();
+            whole.Add(Everything);
+        }
     }
 }

@@ -19,19 +19,17 @@ public sealed class UserAssetTests : IDisposable
     static GameLevelArchive Archive(long version, int? level) => new() { version = version, data = level is { } passed ? new GameLevel { level = passed } : null };
 
     [Theory]
-    [InlineData(1, 50, 50, 10)]
-    [InlineData(0, 50, 7, 9)]
-    [InlineData(-1, 50, 7, 9)]
-    [InlineData(1, null, 7, 9)]
-    public void The_higher_version_stays_unless_it_is_empty(long ahead, int? ofLobby, int level, long version)
+    [InlineData(1, 50, 50, 2)]
+    [InlineData(0, 50, 7, 0)]
+    [InlineData(-1, 50, 7, 0)]
+    [InlineData(9, null, 7, 0)]
+    public void The_higher_version_stays_unless_it_is_empty(long ahead, int? ofLobby, int level, long raised)
     {
         Levels.SetLevel(7);
-        while (Levels.Archive.version < 9) Levels.SetLevelScheme((int)Levels.Archive.version + 1);
         Levels.HasChanged = false;
-        var lobbys = Archive(9 + ahead, ofLobby);
-        Levels.MergeFromServer(lobbys);
-        Assert.Equal((level, ofLobby == 50 && ahead == 1 ? 11 : version), (Levels.Level, Levels.Archive.version));
-        Assert.True(Levels.HasChanged);
+        var version = Levels.Archive.version;
+        Levels.MergeFromServer(Archive(version + ahead, ofLobby));
+        Assert.Equal((level, version + raised, true), (Levels.Level, Levels.Archive.version, Levels.HasChanged));
     }
 
     [Fact]

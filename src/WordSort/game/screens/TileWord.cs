@@ -8,8 +8,11 @@ namespace WordSort;
 /// </summary>
 public class TileWord : Text
 {
-    const float Room = 206, Largest = 46, Smallest = 40, SmallestCondensed = 30, OfTwoLines = 41;
+    const float Largest = 46, Smallest = 40, SmallestCondensed = 30, OfTwoLines = 41;
     const string Letters = "Open Sans SemiCondensed", CondensedLetters = "Open Sans Condensed";
+
+    /// <summary>For the longest line.</summary>
+    public float Room { get; set; } = 206;
 
     protected override string Shown => Content.Replace(' ', '\n');
 

@@ -1,0 +1,76 @@
+// dotnet run -c Release --project bench/Level.Bench [folder for a picture of each frame]
+// The busiest moment of a level: the lowest of six rows is solved, 20 tiles fall and 4 come in, with all effects. Frames are drawn by
+// software at 540 x 1200. Each is the best of several rounds, because other programs take their share.
+using System.Diagnostics;
+using Engine;
+using SkiaSharp;
+using WordSort;
+using WordSort.Tests;
+
+const int Rounds = 15, Frames = 110, SixRows = 44;
+using var game = new Headless();
+using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
+surface.Canvas.Scale(0.5f);
+game.World.Scenes.Load("Launch");
+game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/NextLevel") is { Active: true });
+UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
+var player = new LevelPlayer(game);
+player.Enter();
+var level = LevelWithAGroupInTheLowestRow();
+
+var (steps, draws, firstRound) = (Best(), Best(), new double[Frames]);
+for (var round = 0; round < Rounds; round++)
+{
+    ModuleCenter.GetWordGameModule()!.LeaveGame();
+    WordMatchArchive.Save(level);
+    player.Enter();
+    game.Run(1);
+    foreach (var pos in (int[])[1, 2, 3, 4]) player.TapWord(pos);
+    game.Run(0.5);
+    Draw();
+    var submit = game.PointAt(LevelPlayer.PathOf("Operation/verifyButton"));
+    game.Press(submit);
+    for (var frame = 0; frame < Frames; frame++)
+    {
+        steps[frame] = Math.Min(steps[frame], Time(() =>
+        {
+            if (frame == 0) game.Release(submit);
+            else game.Step();
+        }));
+        draws[frame] = Math.Min(draws[frame], Time(Draw));
+        if (round == 0) firstRound[frame] = steps[frame] + draws[frame];
+        if (args.Length > 0 && round == 0) game.Save($"{args[0]}/{frame:000}.png");
+    }
+}
+var whole = steps.Zip(draws, (step, draw) => step + draw).ToArray();
+var worst = Array.IndexOf(whole, whole.Max());
+Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {draws.Average():0.00} drawing");
+Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {draws[worst]:0.00} drawing");
+Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
+Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");
+Console.WriteLine("each tenth frame: " + string.Join("  ", whole.Where((_, frame) => frame % 10 == 0).Select(time => $"{time:0.0}")));
+
+static double[] Best() => [.. Enumerable.Repeat(double.MaxValue, Frames)];
+
+void Draw() => game.World.Draw(surface.Canvas, 0.5f);
+
+static double Time(Action action)
+{
+    var start = Stopwatch.GetTimestamp();
+    action();
+    return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+}
+
+WordMatchArchiveData LevelWithAGroupInTheLowestRow()
+{
+    var group = player.FindGroup();
+    var data = player.Level.ToArchive();
+    for (var pos = 1; pos <= 4; pos++)
+    {
+        var (from, to) = (data.boardSlots.Find(slot => slot.pos == group[pos - 1])!, data.boardSlots.Find(slot => slot.pos == pos)!);
+        (from.pos, to.pos) = (to.pos, from.pos);
+        for (var i = 0; i < group.Length; i++)
+            if (group[i] == pos) group[i] = to.pos;
+    }
+    return data;
+}

@@ -1,0 +1,23 @@
+using wordmsg.game;
+
+namespace WordSort.Config;
+
+/// <summary>One level for each day.</summary>
+public sealed class DailyLevelInfoLoader()
+    : LevelLoadBase(GameCfgType.DailyLevelsVersionCfg, "DailyLevelsVersionCfg", WordLevelType.Daily, "DailyLevelVersionDicKey", "Daily/")
+{
+    const int PreDownloadDays = 5;
+
+    public WordMapData? GetLevelMap(DateTime date) => GetLevelMap(Key(date));
+
+    protected override int GetNext() => Key(TimeHelper.GetServerDateTime());
+
+    /// <summary>Days that were missed can still be played, within their month.</summary>
+    public override (int Start, int End)? GetUpcoming()
+    {
+        var today = TimeHelper.GetServerDateTime();
+        return (Key(today.AddDays(-Math.Min(PreDownloadDays, today.Day - 1))), Key(today));
+    }
+
+    static int Key(DateTime date) => date.Year * 10000 + date.Month * 100 + date.Day;
+}

@@ -1,4 +1,0 @@
-namespace WordSort;
-
-/// <summary>The one door into a level.</summary>
-public sealed class WordGameModule : IBaseModule;

@@ -1,0 +1,39 @@
+namespace WordSort;
+
+public enum WordGameState { None, Loading, Playing, Paused, Win, Lose }
+
+/// <summary>A game with words, as the lobby sees it: it plays one level at a time.</summary>
+public interface IWordGame
+{
+    WordGameType GetGameType();
+    WordGameState GetGameState();
+
+    /// <summary>The level that is played, or 0.</summary>
+    int GetCurrentLevel();
+    WordLevelType GetCurrentLevelType();
+
+    /// <summary>False when this player would not be given this level now.</summary>
+    bool IsLevelStillCurrent();
+
+    /// <summary>False while the level's file is missing.</summary>
+    bool CanEnter(WordGameEnterData enterData);
+
+    void StartGame(WordGameEnterData enterData);
+
+    /// <summary>Begins the same level anew.</summary>
+    void RestartGame();
+
+    /// <summary>Closes the game's windows and forgets the level.</summary>
+    void LeaveGame();
+
+    /// <summary>Wins at once; for people at work on the game.</summary>
+    void ForceWin();
+
+    bool HasArchive(WordLevelType type);
+    void SaveArchive();
+
+    /// <summary>Goes on with the level that was in progress when the process ended.</summary>
+    /// <param name="date">of the daily level that is wanted</param>
+    /// <returns>false when there is none</returns>
+    bool TryResumeFromArchive(WordLevelType type, DateTime date);
+}

@@ -1,0 +1,27 @@
+using WordSort.WordGame;
+using static GameUploadInfo.ClearRecordUploadInfo;
+
+namespace WordSort;
+
+/// <summary>How a level was left.</summary>
+public sealed class LevelCompleteData
+{
+    public WordGameType gameType;
+    public WordLevelType levelType;
+    public int level;
+    public bool isWin;
+
+    /// <summary>What the player took for the win.</summary>
+    public int gold;
+
+    public int star, resetCount, totalStep, usePropCount;
+    public long timestamp;
+    public bool keepWinCount;
+    public List<ClearTargetUploadInfo> clearTargets = [];
+    public List<ClearCollectUploadInfo> collectInfos = [];
+}
+
+/// <summary>The judgement on four submitted words.</summary>
+/// <param name="kindsRwords">the words by their group</param>
+public sealed record SubmitResult(
+    bool isCorrect, bool isSingleWrong, bool isWin, bool isLose, IReadOnlyDictionary<int, List<WordsConfigData>> kindsRwords);

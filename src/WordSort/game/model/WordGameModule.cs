@@ -1,0 +1,113 @@
+using WordSort.Config;
+
+namespace WordSort;
+
+/// <summary>The one door into a level, and out of it.</summary>
+public sealed class WordGameModule : IBaseModule
+{
+    readonly Dictionary<WordGameType, IWordGame> gameRegistry = [];
+    IWordGame? currentGame;
+    LevelCompleteData? levelCompleteData;
+
+    public void Initialize() => RegisterGame(WordGameType.WordMatch, new WordMatchGame());
+
+    /// <summary>Another player may be here, for whom this level is no longer the next one.</summary>
+    public void LoginCompleteQuery()
+    {
+        if (!IsPlaying() || currentGame!.IsLevelStillCurrent()) return;
+        GuideMgr.Instance.FinishCurrentGuide();
+        LeaveGame();
+    }
+
+    public void LevelToHomeQuery()
+    {
+        ConfigHub.GetLevelInfoLoader().PrepareLevel();
+        ConfigHub.GetDailyLevelInfoLoader().PrepareLevel();
+    }
+
+    /// <summary>Takes the place of another game of that type.</summary>
+    public void RegisterGame(WordGameType type, IWordGame game)
+    {
+        if (currentGame != null && currentGame == gameRegistry.GetValueOrDefault(type)) LeaveGame();
+        gameRegistry[type] = game;
+    }
+
+    // --- In
+
+    /// <summary>Goes on with the level of that type that was broken off, whatever its number, or else begins the one that is asked for.</summary>
+    public void EnterGame(WordGameEnterData? enterData)
+    {
+        if (enterData == null)
+        {
+            Debug.LogError("[WordGameManager] EnterData is null.");
+            return;
+        }
+        if (!gameRegistry.TryGetValue(enterData.gameType, out var game))
+        {
+            Debug.LogError($"[WordGameManager] Game {enterData.gameType} not registered.");
+            return;
+        }
+        LeaveGame();
+        if (!game.CanEnter(enterData))
+        {
+            UIManager.GetInstance()?.ShowToastForKey("dailyLevel_update_toast");
+            return;
+        }
+        currentGame = game;
+        if (!game.TryResumeFromArchive(enterData.levelType, enterData.dailyDate)) game.StartGame(enterData);
+    }
+
+    /// <param name="date">of the daily level that is wanted</param>
+    public bool TryResumeGame(IWordGame game, WordLevelType type, DateTime date)
+    {
+        if (!game.HasArchive(type)) return false;
+        LeaveGame();
+        currentGame = game;
+        if (!game.TryResumeFromArchive(type, date)) currentGame = null;
+        return currentGame != null;
+    }
+
+    /// <summary>The first level that was broken off, the campaign's before today's.</summary>
+    public bool TryResumeAnyGame() => gameRegistry.Values.Any(game =>
+        TryResumeGame(game, WordLevelType.Normal, default) || TryResumeGame(game, WordLevelType.Daily, TimeHelper.GetServerDateTime()));
+
+    // --- Out
+
+    public void LeaveGame() => LeaveGame(new LevelCompleteData { level = GetCurrentLevel() });
+
+    /// <summary>A level that was won stays won, whatever the result says.</summary>
+    public void LeaveGame(LevelCompleteData result)
+    {
+        if (currentGame is not { } game) return;
+        (result.gameType, result.levelType) = (game.GetGameType(), game.GetCurrentLevelType());
+        result.isWin |= game.GetGameState() == WordGameState.Win;
+        game.LeaveGame();
+        currentGame = null;
+        levelCompleteData = result;
+        EventManager.Instance.OnWordBackToLobby.Invoke(result);
+    }
+
+    public void Clear()
+    {
+        LeaveGame();
+        gameRegistry.Clear();
+    }
+
+    // --- What runs
+
+    public T? GetGame<T>(WordGameType type) where T : class, IWordGame => gameRegistry.GetValueOrDefault(type) as T;
+    public IWordGame? GetCurrentGame() => currentGame;
+    public bool IsPlaying() => currentGame?.GetGameState() == WordGameState.Playing;
+
+    /// <summary>0 when no game runs.</summary>
+    public int GetCurrentLevel() => currentGame?.GetCurrentLevel() ?? 0;
+
+    public WordLevelType GetCurrentLevelType() => currentGame?.GetCurrentLevelType() ?? WordLevelType.Normal;
+    public WordGameType GetCurrentGameType() => currentGame?.GetGameType() ?? WordGameType.None;
+
+    /// <summary>How the last level was left.</summary>
+    public LevelCompleteData? GetLevelCompleteData() => levelCompleteData;
+
+    public bool HasArchive(WordGameType type, WordLevelType level) => gameRegistry.GetValueOrDefault(type)?.HasArchive(level) ?? false;
+    public void SaveCurrentGame() => currentGame?.SaveArchive();
+}

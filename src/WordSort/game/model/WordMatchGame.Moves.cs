@@ -1,0 +1,127 @@
+using Engine;
+using WordSort.WordGame;
+using static WordSort.WordMatchEvents;
+
+namespace WordSort;
+
+public sealed partial class WordMatchGame
+{
+    /// <summary>Tells the whole state to a screen that begins.</summary>
+    public void PublishBoard()
+    {
+        var data = MatchData;
+        OnBoardInit.Invoke(new(data.MakeSlotViews(data.boardSlots), data.GetRowCount(), playShuffleAnim: !data.isResumedFromArchive));
+        TellProgress(playAnim: false);
+        TellMistakes(cutIndex: -1);
+    }
+
+    // --- Moves
+
+    public void ToggleSlot(int pos)
+    {
+        var change = MatchData.ToggleSlot(pos);
+        if (change != SelectionState.None) TellSelection(change);
+    }
+
+    public void ClearSelection()
+    {
+        MatchData.seletedWords.Clear();
+        TellSelection(SelectionState.ClearAll);
+    }
+
+    /// <summary>Judges four selected tiles. The last group wins the level; the last mistake leaves the player the choice to go on.</summary>
+    public void Submit()
+    {
+        if (MatchData.seletedWords.Count != WordGameDefine.SubmitWordsCount) return;
+        var groups = MatchData.GroupSelection();
+        if (groups.Count == 1) Solve(groups);
+        else Miss(groups);
+        SaveArchive();
+    }
+
+    void Solve(Dictionary<int, List<WordsConfigData>> groups)
+    {
+        var data = MatchData;
+        var first = data.seletedWords[0];
+        int[] removed = [.. data.seletedWords.Select(slot => slot.pos)];
+        var words = data.RecordSolvedGroup();
+        if (data.finishCount >= data.TotalGroupCount) Win();
+        data.seletedWords.Clear();
+        var (moves, drops) = data.DropAndRefill(removed);
+        OnSubmitResult.Invoke(ResultOf(groups) with
+        {
+            finishKind = WordsConfigMgr.GetEnglishText(data.GetWordConfig(first).name_type),
+            finishWords = words,
+            finishColorIdx = first.colorIndex,
+            removedPositions = removed,
+        });
+        if (moves.Count + drops.Count > 0)
+            OnDropFill.Invoke(new([.. moves.Select(move => new GravityMoveView(move.oldPos, data.MakeSlotView(move.slot)))], data.MakeSlotViews(drops)));
+        TellProgress(playAnim: true);
+    }
+
+    void Miss(Dictionary<int, List<WordsConfigData>> groups)
+    {
+        MatchData.CountMistake();
+        OnSubmitResult.Invoke(ResultOf(groups));
+        TellMistakes(cutIndex: MatchData.tolerantCount);
+    }
+
+    SubmitResultEvent ResultOf(Dictionary<int, List<WordsConfigData>> groups) =>
+        new(MatchData.tolerantCount, MatchData.finishCount, MatchData.TotalGroupCount, groups);
+
+    // --- Help. Whoever calls asks before whether the player has the prop; what finds nothing to do costs none.
+
+    /// <summary>Shows the category of a selected tile.</summary>
+    public void UseHint()
+    {
+        if (MatchData.Hint() is not { } slot) return;
+        Pay(Player.SpendHint);
+        OnHintApplied.Invoke(new(MatchData.MakeSlotView(slot)));
+    }
+
+    /// <summary>Marks another tile of a selected one's group.</summary>
+    public void UseConnect()
+    {
+        if (MatchData.seletedWords.Count == 0) return;
+        if (MatchData.Connect() is not { } marked)
+        {
+            OnConnectApplied.Invoke(new(default, default, found: false, highlightSource: false));
+            return;
+        }
+        Pay(Player.SpendConnect);
+        OnConnectApplied.Invoke(new(MatchData.MakeSlotView(marked.Partner), MatchData.MakeSlotView(marked.Source), found: true, marked.SourceIsNew));
+    }
+
+    /// <summary>Selects a whole group, to be submitted once the player has seen it; null when there is none on the board.</summary>
+    public List<SlotView>? UsePass()
+    {
+        if (!MatchData.Pass()) return null;
+        Player.SpendPass();
+        Player.NotifyItemChange();
+        return MatchData.MakeSlotViews(MatchData.seletedWords);
+    }
+
+    /// <summary>Free.</summary>
+    public void Shuffle() => OnShuffle.Invoke(new(MatchData.MakeSlotViews(MatchData.Shuffle(World.Current.Dice))));
+
+    /// <summary>Whatever ends the game now, the player has either the prop or its help.</summary>
+    void Pay(Action spend)
+    {
+        using (PlayerPrefsUtils.InOnePiece())
+        {
+            spend();
+            SaveArchive();
+        }
+        Player.NotifyItemChange();
+    }
+
+    // --- Events
+
+    void TellSelection(SelectionState change) =>
+        OnSelectionChanged.Invoke(new(MatchData.MakeSlotViews(MatchData.seletedWords), WordGameDefine.SubmitWordsCount, change));
+
+    void TellProgress(bool playAnim) => OnProgressChanged.Invoke(new(MatchData.finishCount, MatchData.TotalGroupCount, playAnim));
+
+    void TellMistakes(int cutIndex) => OnTolerantChanged.Invoke(new(MatchData.tolerantCount, WordGameDefine.MaxTolerantCount, cutIndex));
+}

@@ -1,0 +1,94 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The last mistake is made: the player may buy more, watch an advert for some, or give up.</summary>
+public sealed class CMistakeUI : PopupUIBase
+{
+    WordMatchGame game = null!;
+
+    public Button goldBtn = null!, adBtn = null!, adBtnGray = null!;
+    public LevelCloseTip levelCloseTip = null!;
+
+    /// <summary>The five pots, called "Pot1" and so on from the middle outwards; gold mends the first ones.</summary>
+    public SceneObject content = null!;
+
+    public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
+    {
+        base.Display(arg, handle);
+        if (m_isPreload) return;
+        game = ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
+        levelCloseTip.ResetNowTip();
+        content.ActiveSelf = true;
+        var mistakes = WordGameDefine.MatchGoldReviveToleratCount;
+        for (var pot = 1; pot <= WordGameDefine.MaxTolerantCount; pot++) ShowPot(content.Find($"Pot{pot}")!, pot <= mistakes ? 0.25f + 0.12f * pot : null);
+        ShowOffer(goldBtn, mistakes, $"{WordGameDefine.GetFailedReviveCoin()}");
+        foreach (var button in (ReadOnlySpan<Button>)[adBtn, adBtnGray]) ShowOffer(button, WordGameDefine.MatchAdReviveToleratCount, game.AdReviveText());
+        (adBtn.Owner.ActiveSelf, adBtnGray.Owner.ActiveSelf) = (game.CanAdRevive(), !game.CanAdRevive());
+    }
+
+    /// <param name="mendAt">when gold runs through its cracks; null = it stays broken</param>
+    static void ShowPot(SceneObject pot, float? mendAt)
+    {
+        pot.Get<Image>()!.Sprite = World.Current.Assets.Sprite("parts/icon-pot-lost");
+        if (mendAt is { } delay) new Sequence().AppendInterval(delay).TieTo(pot).OnComplete(() => pot.Get<Animator>()!.Play("Mend"));
+    }
+
+    static void ShowOffer(Button button, int mistakes, string price)
+    {
+        button.Owner.Find<UIText>("Mistakes")!.Content = $"+{mistakes}";
+        button.Owner.Find<UIText>("Price")!.Content = price;
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        AddButtonListener(goldBtn, OnGoldContinueClick);
+        AddButtonListener(adBtn, OnAdContinueClick);
+        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
+    }
+
+    protected override void RemoveListeners()
+    {
+        ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
+        RemoveButtonListener(goldBtn, OnGoldContinueClick);
+        RemoveButtonListener(adBtn, OnAdContinueClick);
+        base.RemoveListeners();
+    }
+
+    void OnGoldContinueClick()
+    {
+        var bought = game.ContinueForGold();
+        if (bought) CloseSelf();
+        else Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.LevelContinue)), "no_gold");
+        Track("101021", "continue_gold_click", new { buy_success = bought, level_id = game.GetCurrentLevel(), level_type = $"{game.GetCurrentLevelType()}" });
+    }
+
+    // An advert that doesn't come calls nobody: nothing may wait for it.
+    void OnAdContinueClick()
+    {
+        if (!game.CanAdRevive()) return;
+        var pressed = World.Current.Clock.RealTime;
+        ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
+        {
+            AdType = eAdType.Reward,
+            AfterRewardCallback = () =>
+            {
+                game.ContinueForAdvert();
+                CloseSelf();
+                Track("101022", "continue_ad_click", new
+                {
+                    level_id = game.GetCurrentLevel(),
+                    level_type = $"{game.GetCurrentLevelType()}",
+                    ad_success = true,
+                    ad_duration = World.Current.Clock.RealTime - pressed,
+                });
+            },
+        });
+    }
+
+    /// <summary>The player gives up.</summary>
+    public override void OnCloseBtnDown() => levelCloseTip.LeaveOrWarn(content);
+
+    static void Track(string id, string name, object extra) => TrackMgr.Instance.SendEvent(id, name, EventType.Click, "", JsonConvertUtils.ToJson(extra));
+}

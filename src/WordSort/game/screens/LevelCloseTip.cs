@@ -1,0 +1,75 @@
+using System.Globalization;
+using Engine;
+using WordSort.Config;
+
+namespace WordSort;
+
+/// <summary>The way out of a level. Before the player takes it, it shows once what would break: the win streak, the place in the design contest.</summary>
+public sealed class LevelCloseTip : Component
+{
+    /// <summary>When the plates fall apart.</summary>
+    const float BreaksAt = 0.62f;
+
+    public SceneObject winHundredObj = null!, designerObj = null!;
+    public UIText winHundredText = null!, designerText = null!;
+    public TextLocalize tip1 = null!;
+
+    /// <summary>The player has seen it.</summary>
+    public bool WinStageTiped { get; private set; }
+
+    public void ResetNowTip()
+    {
+        WinStageTiped = false;
+        Owner.ActiveSelf = false;
+    }
+
+    /// <summary>Gives the level up, or shows first what that would cost, in place of the window's content.</summary>
+    /// <returns>whether the player has left</returns>
+    public bool LeaveOrWarn(SceneObject content)
+    {
+        if (!CheckTipEnd())
+        {
+            ShowWinStage();
+            content.ActiveSelf = false;
+            return false;
+        }
+        BillingMgr.Instance.HideBanner();
+        ModuleCenter.GetWordGameModule()?.GetGame<WordMatchGame>(WordGameType.WordMatch)?.GiveUp();
+        return true;
+    }
+
+    /// <summary>Nothing is left to warn of. A daily level breaks nothing.</summary>
+    public bool CheckTipEnd() => WinStageTiped || ModuleCenter.GetWordGameModule()?.GetCurrentLevelType() == WordLevelType.Daily || !HasProgressToLose();
+
+    static bool HasProgressToLose() => StreakMultiplier() > 0 || ActivityUtils.GetDesignerProgress(out _, out _);
+
+    public void ShowWinStage()
+    {
+        (int, int)? contest = ActivityUtils.GetDesignerProgress(out var current, out var total) ? (current + 1, total) : null;
+        Show(StreakMultiplier(), contest);
+    }
+
+    /// <param name="multiplier">0 without a streak</param>
+    /// <param name="contest">the level of the contest, and how many it has</param>
+    public void Show(float multiplier, (int Level, int Count)? contest)
+    {
+        (Owner.ActiveSelf, WinStageTiped) = (true, true);
+        winHundredObj.ActiveSelf = multiplier > 0;
+        winHundredText.Content = "x" + multiplier.ToString(CultureInfo.InvariantCulture);
+        designerObj.ActiveSelf = contest != null;
+        designerText.Content = $"{contest?.Level}/{contest?.Count}";
+        new Sequence().AppendInterval(BreaksAt).TieTo(Owner).OnComplete(() => SoundManager.Instance.PlayTempSound("Sound/puzzlepiece_break"));
+        tip1.SetTextKey((multiplier > 0, contest != null) switch
+        {
+            (true, true) => "falltip_winstreak_and_designer",
+            (true, false) => "failtip_winstreak",
+            _ => "falltip_designer",
+        });
+    }
+
+    static float StreakMultiplier()
+    {
+        var (streak, wins) = (ConfigHub.GetWiningStreakConfigLoader(), UserAssetHub.LevelAsset.WeekWinCount);
+        return wins > 0 && streak.IsOpen() ? streak.GetStreakMultiplier(wins) : 0;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The level's name, the player's gold and the ways out of the board.</summary>
+public sealed class LevelTopBar : Component
+{
+    /// <summary>As far below the screen's top as the design has it, below a notch, and at most.</summary>
+    const float Drawn = 203, BelowNotch = 105, Lowest = 250;
+
+    /// <summary>All that gives way to a notch.</summary>
+    public Box TopRect = null!;
+
+    public Text levelText = null!;
+
+    /// <summary>Marks a daily level.</summary>
+    public SceneObject effectDaily = null!;
+    public CommonGoldItem goldItem = null!;
+    public Button setButton = null!, adsTowerBtn = null!;
+    public SceneObject adsTownRed = null!;
+    public Text adsTownRedText = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        setButton.Clicked += OnSettingsClick;
+        adsTowerBtn.Clicked += () => Unavailable.OpenOrTell(UIDataDefine.AdsTowerUI);
+        TopRect.OffsetMax -= new Vector2(0, Math.Clamp(OSUtils.GetNotchHeight() + BelowNotch, Drawn, Lowest) - Drawn);
+    }
+
+    protected override void Activated()
+    {
+        base.Activated();
+        EventDefine.RefreshAdsTowerRed.AddListener(RefreshAdsTower);
+    }
+
+    protected override void Deactivated()
+    {
+        EventDefine.RefreshAdsTowerRed.RemoveListener(RefreshAdsTower);
+        base.Deactivated();
+    }
+
+    public void Show(WordMatchGameData level)
+    {
+        effectDaily.ActiveSelf = level.IsDaily;
+        levelText.Content = level.IsDaily ? level.dailyDate.ToString("MMM d", CultureInfo.InvariantCulture)
+            : UserAssetHub.LevelAsset.IsMaxLevel ? LangMgr.Instance.GetUIText("maxlevel_loop")
+            : LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: level.currentLevel);
+        goldItem.SetGoldBtnEnable(level.IsDaily || level.currentLevel >= 3);
+        RefreshAdsTower();
+    }
+
+    void RefreshAdsTower()
+    {
+        var ads = ModuleCenter.GetAdsModule();
+        adsTowerBtn.Owner.ActiveSelf = ads?.IsAdLevelReached() ?? false;
+        adsTownRed.ActiveSelf = false;
+        adsTownRedText.Content = $"{ads?.AdsTower.RemainingAds}";
+    }
+
+    public void OnSettingsClick() => Unavailable.OpenOrTell(UIDataDefine.CSettingUI, SValue.Create(true));
+}

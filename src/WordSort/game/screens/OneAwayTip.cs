@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Tells that three of four words belong together, and sells which one doesn't.</summary>
+public sealed class OneAwayTip : Component
+{
+    Tween? floatSequence;
+    SubmitResultEvent? lastSubmitResult;
+    IReadOnlyList<WordTxtItem> submitted = [];
+
+    public Button btnHintWrong = null!;
+    public Text price = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        btnHintWrong.Clicked += OnRemoveWrongClick;
+    }
+
+    public void Offer(SubmitResultEvent result, IReadOnlyList<WordTxtItem> selected)
+    {
+        if (floatSequence is { IsActive: true } || UserAssetHub.LevelAsset.Level < WordGameDefine.MatchSingleWrongGoldRemoveUnlockLevel) return;
+        (lastSubmitResult, submitted) = (result, selected);
+        price.Content = $"{WordGameDefine.GetRemindCoin()}";
+        Box.Scale = Vector3.Zero;
+        Owner.ActiveSelf = true;
+        floatSequence = Box.ScaleTo(1, 0.2f).Ease(Ease.OutQuad);
+    }
+
+    public void Hide()
+    {
+        floatSequence?.Kill();
+        Owner.ActiveSelf = false;
+    }
+
+    void OnRemoveWrongClick()
+    {
+        var cost = WordGameDefine.GetRemindCoin();
+        if (WordPlayerDataMgr.Instance.GetGold() < cost)
+        {
+            Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.SingleErrorTip)));
+            return;
+        }
+        Hide();
+        WordPlayerDataMgr.Instance.AddGold(-cost);
+        UserAssetTrack.TrackGoldCost(cost, wordmsg.eTrackType.LEVEL_DEDUCT, "");
+        var odd = lastSubmitResult!.kindsRwords.Values.First(words => words.Count == 1)[0];
+        submitted.FirstOrDefault(tile => tile.Alive() && tile.word == odd.word)?.ShowSingleWrongHint();
+    }
+}

@@ -1,0 +1,148 @@
+using System.Globalization;
+using Engine;
+using WordSort.Config;
+
+namespace WordSort;
+
+// The week's wins in a row multiply the gold: a marker stands on the gear that they have reached.
+public sealed partial class WordGameOverUI
+{
+    static readonly Color reachedInk = Color.Parse("#ffe2a0");
+
+    /// <summary>The gears reached with this win, and before it; 0 = none.</summary>
+    int curState, lastState;
+
+    /// <summary>What the reached gear multiplies by.</summary>
+    float winStreakRatio;
+
+    /// <summary>The gold of the level alone.</summary>
+    int levelGold;
+    bool streakOpen;
+
+    public SceneObject streaking = null!, winstreakSlider = null!, flyObj = null!, effectRewards = null!, dou = null!, adDou = null!;
+
+    /// <summary>One for each gear, called "1" and so on, with the texts "Multiplier" and "Wins".</summary>
+    public SceneObject gears = null!;
+    public UIText sliderText = null!, sliderWins = null!, douText = null!, adDouText = null!, winCountText = null!, flyTxt = null!;
+    public Button winStreakTip = null!;
+    public ActivityCommonTimer m_commonTimer = null!;
+    public Sprite gearReached = null!;
+
+    void RefreshStreak()
+    {
+        var wins = UserAssetHub.LevelAsset.WeekWinCount;
+        var loader = ConfigHub.GetWiningStreakConfigLoader();
+        streakOpen = loader.IsOpen() && !gameData.IsDaily;
+        (curState, lastState, winStreakRatio, levelGold) = (0, 0, 1, game.GetWinGold());
+        if (streakOpen) ShowGears(loader.GetConfig()!.winGear, wins);
+        streaking.ActiveSelf = streakOpen;
+        winstreakSlider.ActiveSelf = curState > 0;
+        curentGold = Multiplied(winStreakRatio);
+        SetMultiplierValue(1);
+        SetAdMultiplierValue(1);
+    }
+
+    void ShowGears(float[][] table, int wins)
+    {
+        m_commonTimer.SetTime(TimeHelper.GetNextWeekStartMs(), null);
+        var before = Math.Max(wins - 1, 0);
+        winCountText.Content = $"{before}";
+        foreach (var row in table)
+        {
+            if (row is not [var gear, var needed, var multiplier] || gears.Find($"{gear}") is not { } card) continue;
+            card.Find<UIText>("Multiplier")!.Content = Label(multiplier);
+            card.Find<TextLocalize>("Wins")!.SetArgs(needed);
+            if (needed <= wins && gear > curState) (curState, winStreakRatio) = ((int)gear, multiplier);
+            if (needed <= before && gear > lastState) lastState = (int)gear;
+            if (needed > wins) continue;
+            card.Get<Image>()!.Sprite = gearReached;
+            card.Find<UIText>("Multiplier")!.Color = reachedInk;
+        }
+        if (curState > 0) StandOn(lastState > 0 ? lastState : curState);
+    }
+
+    void StandOn(int gear)
+    {
+        winstreakSlider.Box.LocalPosition = Gear(gear).Box.LocalPosition;
+        sliderText.Content = Gear(curState).Find<UIText>("Multiplier")!.Content;
+        sliderWins.Content = Gear(curState).Find<UIText>("Wins")!.Content;
+    }
+
+    SceneObject Gear(int gear) => gears.Find($"{gear}")!;
+
+    // --- What the animations call
+
+    void PlayStreakSlider()
+    {
+        if (!streakOpen) return;
+        winCountText.Content = $"{UserAssetHub.LevelAsset.WeekWinCount}";
+        winCountText.Box.PunchScale(new(0.4f), 0.4f, vibrato: 2);
+        var marker = winstreakSlider.Box;
+        if (curState > 0 && lastState > 0 && curState != lastState)
+            marker.MoveLocal(0, Gear(curState).Box.LocalPosition.X, 0.4f).Delay(0.0835f);
+        else new Sequence().Append(marker.ScaleTo(0.9f, 0.1f)).Append(marker.ScaleTo(1.155f, 0.1f)).Append(marker.ScaleTo(1, 0.2f));
+    }
+
+    /// <summary>The multiplier flies to the gold, which grows by it.</summary>
+    void PlayStreakFly()
+    {
+        if (!streakOpen || paid) return;
+        if (curState <= 0)
+        {
+            EnableClaim();
+            return;
+        }
+        flyObj.Box.WorldPosition = Gear(curState).Box.WorldPosition;
+        flyObj.ActiveSelf = true;
+        flyTxt.Content = Label(winStreakRatio);
+        SoundManager.Instance.PlayTempSound("Sound/winstreak_bonusmove");
+        new Sequence().TieTo(Owner)
+            .Append(flyObj.Box.MoveWorld(ordinaryBtn.Box.WorldPosition, 0.8f).Ease(Ease.InOutQuad))
+            .InsertCallback(0.8f, () =>
+            {
+                effectRewards.Box.WorldPosition = ordinaryBtn.Box.WorldPosition;
+                (flyObj.ActiveSelf, effectRewards.ActiveSelf) = (false, true);
+                Appear(dou);
+            })
+            .Insert(0.8f, TweenTargets.To(() => 1, SetMultiplierValue, winStreakRatio, 0.5f).Ease(Ease.Linear))
+            .Insert(0.8f, getNumber.Box.ScaleTo(1.1f, 0.3f))
+            .InsertCallback(0.9f, () =>
+            {
+                SoundManager.Instance.PlayTempSound("Sound/winstreak_gold_increase");
+                Appear(adDou);
+            })
+            .Insert(0.9f, TweenTargets.To(() => 1, SetAdMultiplierValue, winStreakRatio, 0.5f).Ease(Ease.Linear))
+            .Insert(0.9f, adGetNumber.Box.ScaleTo(1.1f, 0.3f))
+            .OnComplete(EnableClaim);
+    }
+
+    static void Appear(SceneObject badge)
+    {
+        badge.ActiveSelf = true;
+        badge.Box.Scale = new(0.3f);
+        badge.Box.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+    }
+
+    void SetMultiplierValue(float multiplier)
+    {
+        multiplier = MathF.Round(multiplier, 1);
+        douText.Content = adDouText.Content = Label(multiplier);
+        getNumber.Content = $"{Multiplied(multiplier)}";
+    }
+
+    void SetAdMultiplierValue(float multiplier)
+    {
+        multiplier = MathF.Round(multiplier, 1);
+        douText.Content = adDouText.Content = Label(multiplier);
+        adGetNumber.Content = $"{ForAdvert(Multiplied(multiplier))}";
+    }
+
+    /// <summary>Rounded up. As decimals: 1.2 times 25 is 30, not a little more.</summary>
+    int Multiplied(float multiplier) => (int)Math.Ceiling((decimal)multiplier * levelGold);
+
+    static int ForAdvert(int gold) => (int)(WordGameDefine.GetWinAdvMultiple() * gold);
+
+    static string Label(float multiplier) => "x" + multiplier.ToString(CultureInfo.InvariantCulture);
+
+    void OnWinStreakTipClick() => Unavailable.OpenOrTell(UIDataDefine.WinStreakmultiplierUI);
+}

@@ -1,0 +1,283 @@
+using System.Collections;
+using Engine;
+using static WordSort.WordMatchEvents;
+
+namespace WordSort;
+
+/// <summary>
+/// The screen of a level. Presses go to the game, and what the game tells is shown by the parts of the screen; they only meet here.
+/// </summary>
+public sealed class WordMatchUI : BaseUI
+{
+    const float IdleSeconds = 10;
+
+    static readonly LocalGuideType[] openingGuides = [LocalGuideType.LEVEL_1, LocalGuideType.LEVEL_3, LocalGuideType.LEVEL_5, LocalGuideType.LEVEL_8];
+
+    /// <summary>The selected tiles in the order of selection.</summary>
+    WordTxtItem[] selectedTiles = [];
+
+    /// <summary>Until a new player who doesn't know what to do is led by the hand.</summary>
+    float checkTime = IdleSeconds;
+
+    // --- Parts
+
+    public LevelTopBar topBar = null!;
+    public LevelProgress progress = null!;
+    public MistakePots tolerant = null!;
+    public CategoryPanel tipNode = null!;
+    public StartHint startHint = null!;
+    public SolvedPanel verifyNode = null!;
+    public OneAwayTip tip = null!;
+    public WordBoard board = null!;
+    public SubmitArea submit = null!;
+    public Button clearSelectItemButton = null!;
+    public PropBar props = null!;
+
+    /// <summary>Glows when four words don't belong together.</summary>
+    public Animator errorAnim = null!;
+
+    /// <summary>Over all the others: while it is on, nothing can be touched.</summary>
+    public SceneObject zhedang = null!;
+
+    public WordMatchGame game { get; private set; } = null!;
+
+    static GuideMgr Guide => GuideMgr.Instance;
+
+    protected override void InitComponents()
+    {
+        base.InitComponents();
+        board.Tapped += pos => game.ToggleSlot(pos);
+        AddButtonListener(submit.verifyButton, () => game.Submit());
+        AddButtonListener(progress.targetButton, () => Unavailable.OpenOrTell(UIDataDefine.WordTragetUI));
+        AddButtonListener(clearSelectItemButton, OnClearSelectionClick);
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        OnBoardInit.AddListener(LayBoard);
+        OnSelectionChanged.AddListener(ShowSelection);
+        OnSubmitResult.AddListener(ShowSubmitResult);
+        OnDropFill.AddListener(DropTiles);
+        OnProgressChanged.AddListener(progress.Show);
+        OnTolerantChanged.AddListener(ShowMistakes);
+        OnHintApplied.AddListener(ShowHint);
+        OnConnectApplied.AddListener(ShowConnection);
+        OnShuffle.AddListener(ShuffleTiles);
+        EventManager.Instance.OnWordReviveChange.AddListener(OnReviveChanged);
+        EventManager.Instance.languageChanged.AddListener(OnLanguageChanged);
+    }
+
+    protected override void RemoveListeners()
+    {
+        OnBoardInit.RemoveListener(LayBoard);
+        OnSelectionChanged.RemoveListener(ShowSelection);
+        OnSubmitResult.RemoveListener(ShowSubmitResult);
+        OnDropFill.RemoveListener(DropTiles);
+        OnProgressChanged.RemoveListener(progress.Show);
+        OnTolerantChanged.RemoveListener(ShowMistakes);
+        OnHintApplied.RemoveListener(ShowHint);
+        OnConnectApplied.RemoveListener(ShowConnection);
+        OnShuffle.RemoveListener(ShuffleTiles);
+        EventManager.Instance.OnWordReviveChange.RemoveListener(OnReviveChanged);
+        EventManager.Instance.languageChanged.RemoveListener(OnLanguageChanged);
+        base.RemoveListeners();
+    }
+
+    public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
+    {
+        base.Display(arg, handle);
+        game = ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
+        ModuleCenter.GetAdsModule()?.OpenBanner();
+        ResetScreen();
+    }
+
+    void ResetScreen()
+    {
+        StopRoutines();
+        board.Clear();
+        selectedTiles = [];
+        topBar.Show(game.MatchData);
+        props.Refresh();
+        clearSelectItemButton.Owner.ActiveSelf = LocalGuideMgr.Instance.IsFinished(LocalGuideType.LEVEL_6)
+            || UserAssetHub.LevelAsset.Level > WordGameDefine.MatchClearSelectItemUnlockMaxLevel;
+        submit.Show(0, canSubmit: false);
+        tip.Hide();
+        tipNode.Hide();
+        startHint.Stop();
+        verifyNode.Hide();
+        game.PublishBoard();
+    }
+
+    void OnLanguageChanged(eLanguageType language) => topBar.Show(game.MatchData);
+
+    public override void OnVirtualReturnButtonClick() => topBar.OnSettingsClick();
+
+    /// <summary>The end of a level isn't disturbed: from the winning submit on nothing can be touched until the next window is there.</summary>
+    public void Block(bool on) => zhedang.ActiveSelf = on || game.GetGameState() == WordGameState.Win;
+
+    // --- The beginning
+
+    void LayBoard(BoardInitEvent init)
+    {
+        board.Lay(init);
+        Run(PlayBoardIntro(init.playShuffleAnim));
+    }
+
+    IEnumerator PlayBoardIntro(bool isFresh)
+    {
+        Block(true);
+        yield return null;
+        var wave = board.PopIn().TieTo(Owner);
+        var level = game.MatchData;
+        if (isFresh && level.useMatchStartHint && !level.IsDaily)
+        {
+            WordPlayerDataMgr.Instance.UseStartHint();
+            props.TrackPropUse(PropId.MATCHSTARTHINTPROP);
+            wave.InsertCallback(0.3f, PlayStartHint);
+        }
+        else wave.AppendCallback(OnIntroFinished);
+        yield return Wait.Seconds(0.4f);
+        if (!openingGuides.Any(Guide.CanTrigger)) yield break;
+        Block(true);
+        yield return Wait.Seconds(0.5f);
+        Block(false);
+        foreach (var guide in openingGuides) Guide.StartGuide(guide);
+    }
+
+    void OnIntroFinished()
+    {
+        if (game.MatchData.tolerantCount <= 0) Unavailable.OpenOrTell(UIDataDefine.WordMistakeUI);
+        Block(false);
+    }
+
+    void PlayStartHint()
+    {
+        if (game.MatchData.FirstCompleteGroup() is { } group) startHint.Play(game.MatchData.MakeSlotViews(group), board, () => Block(false));
+        else Block(false);
+    }
+
+    // --- Selecting
+
+    void ShowSelection(SelectionChangedEvent change)
+    {
+        foreach (var tile in board.Tiles) tile.ClearState();
+        tip.Hide();
+        verifyNode.Leave();
+        tipNode.Hide();
+        selectedTiles = [.. change.selectedSlots.Select(slot => board[slot.pos]).OfType<WordTxtItem>()];
+        foreach (var tile in selectedTiles) tile.SetState();
+        if (change is { state: SelectionState.Add, selectedSlots: [.., { isHint: true } hinted] })
+        {
+            tipNode.Show(hinted.nameType, hinted.colorIndex);
+            board[hinted.pos]?.ReplayHintAnim();
+        }
+        if (change.state == SelectionState.OverSelection)
+        {
+            foreach (var tile in selectedTiles) tile.Jump(0.2f, 10);
+            SoundManager.Instance.Vibrator(0.7f, DButton.ClickHaptic);
+        }
+        else submit.Show(change.selectedCount, change.canSubmit);
+
+        if (change.canSubmit) Guide.ExecuteAtStep(LocalGuideType.LEVEL_1, 1);
+        if (Guide.IsAtStep(LocalGuideType.LEVEL_3, 2)) Guide.Execute(LocalGuideType.LEVEL_3);
+        else Guide.ExecuteAtStep(LocalGuideType.LEVEL_5, 2);
+    }
+
+    void OnClearSelectionClick()
+    {
+        game.ClearSelection();
+        Guide.ExecuteAtStep(LocalGuideType.LEVEL_6, 1);
+    }
+
+    // --- Submitting
+
+    void ShowSubmitResult(SubmitResultEvent result)
+    {
+        if (result.isCorrect) ShowSolvedGroup(result);
+        else ShowWrongSubmit(result);
+    }
+
+    void ShowSolvedGroup(SubmitResultEvent solved)
+    {
+        Block(solved.isWin);
+        verifyNode.Land(solved, onLand: tipNode.Hide, onDone: () =>
+        {
+            if (solved.isWin) ModuleCenter.GetAdsModule()?.TryShowLevelEndAd(UserAssetHub.LevelAsset.Level, ShowWin);
+        });
+        submit.Show(0, canSubmit: false);
+        board.TakeAway(solved.removedPositions);
+        selectedTiles = [];
+        Guide.ExecuteAtStep(LocalGuideType.LEVEL_1, 2);
+    }
+
+    void ShowWin()
+    {
+        Unavailable.OpenOrTell(UIDataDefine.WordGameOverUI);
+        zhedang.ActiveSelf = false;
+    }
+
+    void ShowWrongSubmit(SubmitResultEvent wrong)
+    {
+        foreach (var tile in selectedTiles) tile.ShakeItem(1, 15);
+        SoundManager.Instance.Vibrator(1, "Haptic/" + HapticDefine.wrong_move_v3);
+        SoundManager.Instance.PlayTempSound(SoundDefine.word_errorTip);
+        errorAnim.Play("did");
+        submit.Show(selectedTiles.Length, canSubmit: false);
+        if (wrong.isLose) Unavailable.OpenOrTell(UIDataDefine.WordMistakeUI);
+        else if (Guide.CanTrigger(LocalGuideType.LEVEL_6)) clearSelectItemButton.Owner.ActiveSelf = Guide.StartGuide(LocalGuideType.LEVEL_6);
+        else if (wrong.isSingleWrong) tip.Offer(wrong, selectedTiles);
+    }
+
+    void DropTiles(DropFillEvent drop) => board.Drop(drop, () => Guide.StartGuide(LocalGuideType.LEVEL_2));
+
+    void ShuffleTiles(ShuffleEvent shuffle) => board.Shuffle(shuffle.shuffledSlots);
+
+    // --- Mistakes and help
+
+    void ShowMistakes(TolerantEvent mistakes)
+    {
+        if (mistakes.cutIndex < 0) tolerant.Show(mistakes.tolerantCount);
+        else tolerant.Lose(mistakes.cutIndex);
+    }
+
+    void OnReviveChanged() => tolerant.Show(game.MatchData.tolerantCount, mended: true);
+
+    void ShowHint(HintEvent hint)
+    {
+        board[hint.hintedSlot.pos]?.SetTipHint();
+        tipNode.Show(hint.nameType, hint.colorIndex);
+        tipNode.Pop();
+    }
+
+    void ShowConnection(ConnectEvent connection)
+    {
+        if (!connection.found)
+        {
+            SoundManager.Instance.Vibrator(0.7f, DButton.ClickHaptic);
+            UIManager.Instance.ShowToastForKey("Toast_Text_NoNextWord");
+            return;
+        }
+        board[connection.connectedSlot.pos]?.Highlight();
+        if (connection.highlightSource) board[connection.sourceSlot.pos]?.Highlight();
+    }
+
+    // --- For the guides
+
+    /// <summary>The tiles of a group that lies whole on the board.</summary>
+    public List<SceneObject> GetGuideSubmitItems() =>
+        [.. (game.MatchData.FirstCompleteGroup() ?? []).Select(slot => board[slot.pos]?.Owner).OfType<SceneObject>()];
+
+    public IReadOnlyList<SceneObject> GetGuideDropItems() => board.DropItems;
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (game.MatchData.currentLevel != 1) return;
+        if (Guide.IsGuideRunning(includeWeak: false) || selectedTiles.Length > 0 || UIManager.Instance.showedPops.Count > 0) checkTime = IdleSeconds;
+        else checkTime -= World.Current.Clock.Delta;
+        if (checkTime > 0) return;
+        checkTime = IdleSeconds;
+        Guide.StartGuide(LocalGuideType.LEVEL_1);
+    }
+}

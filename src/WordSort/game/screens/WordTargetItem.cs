@@ -1,0 +1,47 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>A group of the level in a list: solved on its coloured panel, or still open with its number.</summary>
+public sealed class WordTargetItem : Component
+{
+    const int Colors = 6;
+
+    /// <summary>Lists of solved groups have none.</summary>
+    public SceneObject? lockObj;
+    public UIText? lockObjTxt;
+    public Image mainImg = null!;
+
+    /// <summary>The panel's stamp, so that colour is never its only sign.</summary>
+    public Image stamp = null!;
+    public UIText typeTxt = null!, targetTxt = null!;
+
+    public void Init(int index, int total)
+    {
+        mainImg.Owner.ActiveSelf = false;
+        if (lockObj != null) lockObj.ActiveSelf = true;
+        if (lockObjTxt != null) lockObjTxt.Content = $"{index + 1}/{total}";
+    }
+
+    public void SetData(int index, string category, string words)
+    {
+        if (lockObj != null) lockObj.ActiveSelf = false;
+        SetPanelColor(index);
+        typeTxt.Content = WordGame.WordsConfigMgr.GetEnglishText(category);
+        targetTxt.Content = words;
+    }
+
+    void SetPanelColor(int index)
+    {
+        var color = GetPanelColor(index);
+        mainImg.Owner.ActiveSelf = true;
+        mainImg.Sprite = World.Current.Assets.Sprite($"parts/category-row-{color}");
+        stamp.Sprite = World.Current.Assets.Sprite($"parts/stamp-{color}");
+        typeTxt.Color = targetTxt.Color = inks[color - 1];
+    }
+
+    /// <summary>The seventh has the colour of the sixth, then they begin anew.</summary>
+    public static int GetPanelColor(int index) => index < Colors ? index + 1 : (index - 1) % Colors + 1;
+
+    static readonly Color[] inks = [.. new[] { "#4f3500", "#522c00", "#5e0f37", "#520f4e", "#33156b", "#0a3a52" }.Select(ink => Color.Parse(ink))];
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Shows the next level and enters it.</summary>
+public sealed class NextLevelButton : Component
+{
+    public Text levelText = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        Get<Button>()!.Clicked += Play;
+    }
+
+    protected override void Activated()
+    {
+        base.Activated();
+        Show();
+        EventManager.Instance.OnWordBackToLobby.AddListener(OnWordBackToLobby);
+        EventManager.Instance.languageChanged.AddListener(OnLanguageChanged);
+    }
+
+    protected override void Deactivated()
+    {
+        EventManager.Instance.OnWordBackToLobby.RemoveListener(OnWordBackToLobby);
+        EventManager.Instance.languageChanged.RemoveListener(OnLanguageChanged);
+        base.Deactivated();
+    }
+
+    void OnWordBackToLobby(LevelCompleteData result) => Show();
+    void OnLanguageChanged(eLanguageType language) => Show();
+
+    static UserLevelAsset Levels => UserAssetHub.LevelAsset;
+
+    void Show() => levelText.Content = Levels.IsMaxLevel ? LangMgr.Instance.GetUIText("maxlevel_loop")
+        : LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: Levels.NextLevel());
+
+    static void Play() => ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, Levels.NextLevel()));
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The player's gold, and the way to the shop.</summary>
+public sealed class CommonGoldItem : Component
+{
+    public Text goldText = null!;
+    public Button addBtn = null!;
+
+    /// <summary>The shop has something for free.</summary>
+    public SceneObject? freeItem;
+    public TrackEvent.MallEntranceType mallEntranceType;
+
+    public void SetGoldBtnEnable(bool enabled) => addBtn.Interactable = enabled;
+
+    protected override void Activated()
+    {
+        base.Activated();
+        Show();
+        addBtn.Clicked += OpenMall;
+        EventManager.Instance.OnPropCountChanged.AddListener(OnPropCountChanged);
+    }
+
+    protected override void Deactivated()
+    {
+        addBtn.Clicked -= OpenMall;
+        EventManager.Instance.OnPropCountChanged.RemoveListener(OnPropCountChanged);
+        base.Deactivated();
+    }
+
+    void OnPropCountChanged(PropId prop, int count)
+    {
+        if (prop == PropId.GOLD) Show();
+    }
+
+    void Show() => goldText.Content = $"{GoldMgr.Instance.Gold}";
+
+    void OpenMall() => Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(mallEntranceType)));
+}

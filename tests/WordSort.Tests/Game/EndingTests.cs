@@ -1,0 +1,278 @@
+using Engine;
+
+namespace WordSort.Tests;
+
+/// <summary>The windows around a level, through taps.</summary>
+public sealed class EndingTests : IDisposable
+{
+    const string Popups = "Canvas/Layers/Popup/", Settings = Popups + "CSettingUI/Panel/", Quit = Popups + "WordFailUI/Panel/", GoOn = Popups + "WordMistakeUI/Panel/",
+        Won = "Canvas/Layers/Fixed/WordGameOverUI/";
+
+    readonly Headless game = new();
+    readonly List<LevelCompleteData> left = [];
+
+    public EndingTests()
+    {
+        GameDefine.Init();
+        ModuleCenter.Instance.Initialize();
+        ModuleCenter.Instance.ReloadCache();
+        game.World.Scenes.Load("Lobby");
+        // It makes itself at its first use, and the level opens no window without it.
+        _ = UIManager.Instance;
+        SceneObject.Create(nameof(Launcher)).Add<Launcher>();
+        EventManager.Instance.OnWordBackToLobby.AddListener(left.Add);
+    }
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToList();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    static WordGameModule Module => ModuleCenter.GetWordGameModule()!;
+    static WordMatchGame Level => Module.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
+    static UserPropAsset Props => UserAssetHub.PropAsset;
+    static int Gold => Props.GetPropCount(PropId.GOLD);
+    static int Lives => Props.GetPropCount(PropId.LIFE);
+
+    void Enter(int level, int winsBefore = 0)
+    {
+        for (var i = 0; i < winsBefore; i++) UserAssetHub.LevelAsset.FinishLevel(isWin: true);
+        UserAssetHub.LevelAsset.SetLevel(level - 1);
+        Module.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
+        game.Run(2);
+    }
+
+    void Open(UIData window, SValue arg = default)
+    {
+        UIManager.Instance.ShowUIForms(window, arg);
+        game.Run(0.5);
+    }
+
+    void Tap(string path, int times = 1)
+    {
+        // The later taps come however the first one changed the screen.
+        var at = game.PointAt(path);
+        for (; times > 0; times--)
+        {
+            game.Press(at);
+            game.Release(at);
+        }
+        game.Run(0.5);
+    }
+
+    static void Submit(Func<IEnumerable<IGrouping<int, SlotView>>, IEnumerable<SlotView>> choose)
+    {
+        Level.ClearSelection();
+        foreach (var tile in choose(Level.MatchData.MakeSlotViews(Level.MatchData.boardSlots).GroupBy(tile => tile.kind))) Level.ToggleSlot(tile.pos);
+        Level.Submit();
+    }
+
+    static void Miss()
+    {
+        while (Level.MatchData.tolerantCount > 0) Submit(groups => groups.Take(2).SelectMany(group => group.Take(2)));
+    }
+
+    void Win(double until = 5)
+    {
+        while (Module.IsPlaying())
+        {
+            Submit(groups => groups.First(group => group.Count() == 4));
+            game.Run(0.2);
+        }
+        game.RunUntil(() => game.World.Find(Won + "Panel") != null, 10);
+        game.Run(until);
+    }
+
+    bool IsShown(string path) => game.World.Find(path) is { Active: true };
+    string Read(string path) => game.World.Find(path)!.Get<Text>()!.Content;
+
+    // --- Won
+
+    [Theory]
+    [InlineData(5, 0, false, 25)]
+    [InlineData(25, 0, false, 25)]
+    [InlineData(25, 2, false, 30)]
+    [InlineData(25, 4, false, 35)]
+    [InlineData(25, 4, true, 70)]
+    [InlineData(20, 0, true, 100)]
+    public void The_gold_of_a_win_is_paid_once_as_it_is_shown(int level, int winsBefore, bool forAdvert, int expected)
+    {
+        // Who has bought adverts off is rewarded as if one had been watched.
+        if (forAdvert) Props.AddProp(PropId.REMOVEADPERMANENT, 1);
+        Enter(level, winsBefore);
+        Win();
+        var (before, button) = (Gold, Won + (forAdvert ? "Panel/Advert/Button" : "Panel/Plain/Button"));
+        Assert.Equal($"{expected}", Read(button + "/Number"));
+        Tap(button, times: 3);
+        Assert.Equal(before + expected, Gold);
+        game.Run(2);
+        Tap(Won + "Panel2/Continue", times: 2);
+        Assert.Equal(before + expected, Gold);
+        Assert.True(left is [{ isWin: true } result] && result.gold == expected && result.level == level);
+        Assert.False(IsShown(Won + "Panel2"));
+    }
+
+    [Fact]
+    public void Nothing_waits_for_an_advert_that_does_not_come()
+    {
+        Enter(25);
+        Win();
+        var gold = Gold;
+        Tap(Won + "Panel/Advert/Button", times: 2);
+        Assert.Equal(gold, Gold);
+        Tap(Won + "Panel/Plain/Button");
+        Assert.Equal(gold + 25, Gold);
+    }
+
+    [Fact]
+    public void The_gold_and_the_way_on_come_also_without_animations()
+    {
+        Enter(25, winsBefore: 4);
+        Win(until: 0);
+        foreach (var animator in game.World.Find(Won[..^1])!.GetInChildren<Animator>()) animator.Enabled = false;
+        game.Run(5);
+        var gold = Gold;
+        Assert.Equal("35", Read(Won + "Panel/Plain/Button/Number"));
+        Tap(Won + "Panel/Plain/Button");
+        Assert.Equal(gold + 35, Gold);
+        game.Run(5);
+        Assert.Equal("1/5", Read(Won + "Panel2/Count"));
+        Tap(Won + "Panel2/Continue");
+        Assert.Single(left);
+    }
+
+    [Fact]
+    public void A_full_chest_shows_what_the_win_has_brought_and_then_leads_on()
+    {
+        Enter(4);
+        var gold = Gold;
+        Win();
+        Tap(Won + "Panel/Plain/Button");
+        game.Run(4);
+        Assert.Equal("100", Read(Popups + "GetPropUI/Panel/Items/RewardPlate(Clone)/Count"));
+        Assert.Equal(gold + 25 + 100, Gold);
+        Assert.Empty(left);
+        Tap(Popups + "GetPropUI/BtnClose", times: 2);
+        Assert.Equal(gold + 25 + 100, Gold);
+        Assert.Single(left);
+    }
+
+    [Fact]
+    public void A_level_that_is_won_by_the_test_button_lists_all_groups()
+    {
+        Enter(25);
+        WordGameDefine.TestWin = true;
+        Open(UIDataDefine.CSettingUI, true);
+        Tap(Settings + "BtnWin");
+        game.Run(3);
+        Assert.Equal(7, game.World.Find(Won + "Panel/Stage/List/View/Rows")!.Children.Count);
+    }
+
+    // --- Left
+
+    [Fact]
+    public void Leaving_a_level_costs_a_life_once_the_player_knows_what_breaks()
+    {
+        Enter(25, winsBefore: 5);
+        var lives = Lives;
+        Open(UIDataDefine.CSettingUI, true);
+        Tap(Settings + "BtnQuit");
+        Tap(Quit + "KeepPlaying");
+        Assert.True(Module.IsPlaying() && !IsShown(Quit + "KeepPlaying"));
+
+        Open(UIDataDefine.WordFailUI, 2);
+        Assert.False(IsShown(Quit + "LevelCloseTip"));
+        Tap(Quit + "Leave");
+        Assert.Equal("x1.4", Read(Quit + "LevelCloseTip/Layout/HundredWin/num"));
+        Assert.False(IsShown(Quit + "LevelCloseTip/Layout/Designer"));
+        Assert.Equal(lives, Lives);
+        Tap(Quit + "Leave", times: 2);
+        Assert.True(left is [{ isWin: false }] && Lives == lives - 1);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void With_nothing_to_break_the_first_press_leaves(bool daily)
+    {
+        Enter(25, winsBefore: daily ? 5 : 0);
+        if (daily) Module.EnterGame(WordGameEnterData.CreateDaily(WordGameType.WordMatch, TimeHelper.GetServerDateTime().Date));
+        left.Clear();
+        var lives = Lives;
+        Open(UIDataDefine.WordFailUI, 2);
+        Tap(Quit + "Leave", times: 2);
+        Assert.True(left is [{ isWin: false }] && Lives == lives - 1);
+    }
+
+    // --- Gone on
+
+    [Fact]
+    public void Gold_or_an_advert_buy_more_mistakes_and_each_is_paid_once()
+    {
+        Enter(25);
+        Miss();
+        game.Run(1);
+        Props.SpendProp(PropId.GOLD, Gold);
+        Props.AddProp(PropId.GOLD, 150);
+        Tap(GoOn + "AdBtn");
+        Assert.True(IsShown(GoOn + "AdBtn") && Level.MatchData.tolerantCount == 0);
+        Tap(GoOn + "GoldBtn", times: 3);
+        Assert.Equal((50, 3), (Gold, Level.MatchData.tolerantCount));
+        Assert.False(IsShown(GoOn + "GoldBtn"));
+
+        Miss();
+        game.Run(1);
+        Tap(GoOn + "GoldBtn");
+        Assert.Equal((50, 0), (Gold, Level.MatchData.tolerantCount));
+
+        Props.AddProp(PropId.REMOVEADPERMANENT, 1);
+        for (var advert = 1; advert <= WordGameDefine.MatchAdReviveMaxCount; advert++)
+        {
+            Tap(GoOn + "AdBtn", times: 2);
+            Assert.Equal((advert, 2), (Level.MatchData.curAdReviveCount, Level.MatchData.tolerantCount));
+            Miss();
+            game.Run(1);
+        }
+        Assert.Equal("0 / 3", Read(GoOn + "AdBtnGray/Price"));
+        var lives = Lives;
+        Tap(Popups + "WordMistakeUI/Panel/PopBg/Close");
+        Assert.True(left is [{ isWin: false }] && Lives == lives - 1);
+    }
+
+    // --- Looked at
+
+    [Fact]
+    public void The_overview_lists_solved_groups_in_their_colours_and_open_ones_with_their_number()
+    {
+        Enter(14);
+        for (var i = 0; i < 7; i++) Submit(groups => groups.First(group => group.Count() == 4));
+        Open(UIDataDefine.WordTragetUI);
+        Open(UIDataDefine.WordTragetUI);
+        var rows = game.World.Find(Popups + "WordTargetUI/Panel/Rows")!.Children.Where(row => row.Alive()).ToList();
+        Assert.Equal(["category-row-1", "category-row-2", "category-row-3", "category-row-4", "category-row-5", "category-row-6", "category-row-6"],
+            rows.Take(7).Select(row => row.Find<Image>("Solved")!.Sprite!.Name.Split('/')[^1]));
+        Assert.Equal(8, rows.Count);
+        Assert.Equal("8/8", rows[7].Find<Text>("Open/Number")!.Content);
+        Assert.Equal("7/8", Read(Popups + "WordTargetUI/Panel/Found/Count"));
+    }
+
+    [Fact]
+    public void The_settings_switch_sounds_and_the_language_of_what_is_open()
+    {
+        Enter(25);
+        Open(UIDataDefine.CSettingUI, true);
+        Tap(Settings + "BasicSetting/BtnMusic");
+        Assert.True(SoundManager.Instance.m_BgMusicMute && !SoundManager.Instance.m_SoundMute);
+        Tap(Settings + "BasicSetting/BtnLanguage");
+        Tap(Popups + "ChangeLanguageUI/Panel/Buttons/Spanish");
+        game.Run(0.5);
+        Assert.Equal(("Ajustes", "Español"), (Read(Settings + "PopBg/TitleBg/Title"), Read(Settings + "BasicSetting/BtnLanguage/Choice/Text")));
+        Assert.Equal("Nivel 25", Read(LevelPlayer.PathOf("TopBar/Title")));
+        Assert.True(IsShown(Settings + "BtnQuit") && !IsShown(Settings + "BtnAccount"));
+        Tap(Settings + "PopBg/Close");
+        Open(UIDataDefine.CSettingUI);
+        Assert.True(IsShown(Settings + "BtnAccount") && !IsShown(Settings + "BtnQuit"));
+    }
+}

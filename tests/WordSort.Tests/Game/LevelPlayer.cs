@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+
+namespace WordSort.Tests;
+
+/// <summary>Plays on the real screen: reads the words where they stand and taps with a finger.</summary>
+sealed class LevelPlayer(Headless game)
+{
+    const string Window = "Canvas/Layers/Normal/WordMatchUI";
+
+    public WordMatchUI Screen => game.World.Find(Window)!.Get<WordMatchUI>()!;
+    public WordMatchGameData Level => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!.MatchData;
+    public WordGameState State => ModuleCenter.GetWordGameModule()!.GetCurrentGame()?.GetGameState() ?? WordGameState.None;
+
+    public static string PathOf(string part) => $"{Window}/Content/{part}";
+
+    public SceneObject Part(string part) => game.World.Find(PathOf(part))!;
+
+    /// <summary>Presses the lobby's button and waits until the words lie there.</summary>
+    public void Enter()
+    {
+        game.Tap("Canvas/Layers/Normal/NextLevel/Play");
+        game.Run(1.2);
+    }
+
+    public void Tap(string part) => game.Tap(PathOf(part));
+
+    // --- The board, as it is seen
+
+    /// <summary>The word at each position that has one, found by looking at the middle of its cell.</summary>
+    public Dictionary<int, string> Read()
+    {
+        var seen = new Dictionary<int, string>();
+        for (var pos = 1; pos <= 4 * Level.GetRowCount(); pos++)
+            if (game.World.Touch.At(Cell(pos)).FirstOrDefault()?.Owner.Get<WordTxtItem>() is { } tile) seen.Add(pos, tile.itemText.Content);
+        return seen;
+    }
+
+    /// <summary>Position 1 is at the lower right, and rows count upward.</summary>
+    Vector2 Cell(int pos)
+    {
+        var tray = Part("Board/content").Box;
+        var (row, column) = ((pos - 1) / 4, (pos - 1) % 4);
+        var cell = new Vector2(264, tray.Size.Y / Level.GetRowCount());
+        return game.World.Screen.FromWorld(tray.WorldPosition) + new Vector2((1.5f - column) * cell.X, -tray.Size.Y / 2 + (row + 0.5f) * cell.Y);
+    }
+
+    /// <summary>Taps where a tile is just now, however it moves, as soon as it can be seen.</summary>
+    public void TapWord(int pos)
+    {
+        var tile = Screen.board[pos]!;
+        game.RunUntil(() => game.World.Touch.At(PlaceOf(tile)).FirstOrDefault()?.Owner == tile.Owner, longest: 1);
+        TapAt(PlaceOf(tile));
+    }
+
+    public Vector2 PlaceOf(WordTxtItem tile) => game.World.Screen.FromWorld(tile.Box.WorldPosition);
+
+    public void TapAt(Vector2 place)
+    {
+        game.Press(place);
+        game.Release(place);
+    }
+
+    /// <summary>Positions of the first whole group that can be seen.</summary>
+    public int[] FindGroup() => [.. (Level.FirstCompleteGroup() ?? throw new InvalidOperationException("no group lies whole on the board")).Select(slot => slot.pos)];
+
+    public int[] FindAlmostAGroup()
+    {
+        var group = FindGroup();
+        return [.. group[..3], Level.boardSlots.First(slot => !group.Contains(slot.pos)).pos];
+    }
+
+    public void Submit(int[] positions)
+    {
+        foreach (var pos in positions) TapWord(pos);
+        Tap("Operation/verifyButton");
+    }
+}

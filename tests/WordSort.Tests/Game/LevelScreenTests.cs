@@ -1,0 +1,163 @@
+using Engine;
+
+namespace WordSort.Tests;
+
+public sealed class LevelScreenTests : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("level");
+    Headless game;
+    LevelPlayer player;
+
+    public LevelScreenTests() => (game, player) = Start();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Delete(true);
+    }
+
+    (Headless, LevelPlayer) Start()
+    {
+        var started = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder.FullName) });
+        started.World.Scenes.Load("Launch");
+        started.RunUntil(() => started.World.Find("Canvas/Layers/Normal/NextLevel") is { Active: true });
+        started.Run(0.1);
+        return (started, new LevelPlayer(started));
+    }
+
+    void Enter(int level)
+    {
+        UserAssetHub.LevelAsset.SetLevel(level - 1);
+        player.Enter();
+    }
+
+    /// <summary>What can be seen is what the game knows.</summary>
+    void AssertShown()
+    {
+        var level = player.Level;
+        Assert.Equal(level.boardSlots.OrderBy(slot => slot.pos).Select(slot => (slot.pos, level.GetWordConfig(slot).word)), player.Read().Select(cell => (cell.Key, cell.Value)));
+        Assert.Equal($"{level.finishCount}/{level.TotalGroupCount}", player.Part("Status/Progress/Count").Get<Text>()!.Content);
+        Assert.Equal(level.tolerantCount, player.Screen.tolerant.tolerant.Count(pot => pot.Owner.Find<Image>("main")!.Alpha == 1));
+        foreach (var slot in level.boardSlots)
+        {
+            var tile = player.Screen.board[slot.pos]!;
+            Assert.Equal((slot.isHint, slot.isHighlight), (tile.hint.ActiveSelf, tile.tipImage.Owner.ActiveSelf));
+            Assert.Equal(level.seletedWords.Contains(slot), tile.image.Sprite == tile.selectedSprite);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(3, 1)]
+    [InlineData(9, 0.02)]
+    [InlineData(44, 0.02)]
+    [InlineData(44, 0.2)]
+    public void Whole_levels_are_played_by_taps_however_quickly(int number, double pause)
+    {
+        Enter(number);
+        AssertShown();
+        for (var turn = 0; player.State == WordGameState.Playing; turn++)
+        {
+            if (turn == 1 && number > 1)
+            {
+                player.Submit(player.FindAlmostAGroup());
+                player.TapWord(player.Level.seletedWords[0].pos);
+                while (player.Level.seletedWords.Count > 0) player.TapWord(player.Level.seletedWords[0].pos);
+            }
+            if (turn == 2)
+            {
+                game.Run(1);
+                player.Tap("prop/shuffleButton");
+                game.Run(0.5);
+                AssertShown();
+            }
+            player.Submit(player.FindGroup());
+            game.Run(pause);
+            if (turn % 3 != 0) continue;
+            game.Run(2);
+            AssertShown();
+        }
+        Assert.Equal(WordGameState.Win, player.State);
+        Assert.Equal(number, UserAssetHub.LevelAsset.Level);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void After_the_end_of_the_process_the_level_goes_on_as_it_was()
+    {
+        Enter(44);
+        player.Submit(player.FindGroup());
+        player.Submit(player.FindAlmostAGroup());
+        player.Tap("prop/hintButton");
+        player.Tap("prop/connectBtn");
+        game.Run(2);
+        var before = player.Read();
+        Assert.Equal(24, before.Count);
+
+        game.Dispose();
+        (game, player) = Start();
+        player.Enter();
+        Assert.Equal(before, player.Read());
+        Assert.Equal((1, 4, 0), (player.Level.finishCount, player.Level.tolerantCount, player.Level.seletedWords.Count));
+        Assert.Equal((1, 2), (player.Level.boardSlots.Count(slot => slot.isHint), player.Level.boardSlots.Count(slot => slot.isHighlight)));
+        AssertShown();
+    }
+
+    [Fact]
+    public void Tools_ask_for_what_they_need_and_take_nothing_before()
+    {
+        Enter(4);
+        player.TapWord(1);
+        player.Tap("prop/hintButton");
+        Assert.Equal(0, player.Level.itemCount);
+        player.Tap("prop/connectBtn");
+        Assert.Equal((1, "1"), (player.Level.itemCount, player.Screen.props.connect.countText.Content));
+        player.TapWord(1);
+        player.Tap("prop/connectBtn");
+        game.Run(0.5);
+        Assert.True(player.Screen.props.propConnectTips.ActiveSelf);
+        Assert.Equal(1, player.Level.itemCount);
+        game.Run(2);
+        Assert.False(player.Screen.props.propConnectTips.ActiveSelf);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_pass_shows_its_group_and_nobody_disturbs_it_also_when_it_wins()
+    {
+        Enter(8);
+        while (player.Level.finishCount < player.Level.TotalGroupCount - 1)
+        {
+            player.Submit(player.FindGroup());
+            game.Run(1);
+        }
+        player.Tap("prop/passButton");
+        game.Run(1.2);
+        player.TapAt(player.PlaceOf(player.Screen.board[1]!));
+        Assert.Equal(4, player.Level.seletedWords.Count);
+        game.Run(1.4);
+        Assert.Equal(WordGameState.Win, player.State);
+        Assert.True(player.Screen.zhedang.ActiveSelf);
+        game.Run(1.5);
+        Assert.False(player.Screen.zhedang.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(9, 30, false, false)]
+    [InlineData(10, 30, true, true)]
+    [InlineData(10, 29, true, false)]
+    public void One_word_off_is_told_from_some_level_on_and_the_word_is_marked_for_gold(int passed, int gold, bool told, bool marked)
+    {
+        GoldMgr.Instance.SpendGold(GoldMgr.Instance.Gold);
+        GoldMgr.Instance.AddGold(gold);
+        Enter(passed + 1);
+        var positions = player.FindAlmostAGroup();
+        player.Submit(positions);
+        game.Run(0.5);
+        Assert.Equal(told, player.Screen.tip.Owner.ActiveSelf);
+        if (!told) return;
+        player.Tap("Stage/OneAway/btnHintWrong");
+        Assert.Equal(marked ? 0 : gold, GoldMgr.Instance.Gold);
+        Assert.Equal(marked ? [positions[3]] : [], positions.Where(pos => player.Screen.board[pos]!.singleWrongHint.ActiveSelf));
+    }
+}

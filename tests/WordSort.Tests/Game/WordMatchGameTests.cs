@@ -1,0 +1,336 @@
+namespace WordSort.Tests;
+
+/// <summary>Whole levels between the lobby's door and its way back, also when the process is killed in between.</summary>
+public sealed class WordMatchGameTests : IDisposable
+{
+    const string Normal = "WordMatchArchive_normal";
+
+    readonly KeptGame kept = new();
+    readonly List<LevelCompleteData> left = [];
+
+    public WordMatchGameTests() => Begin();
+
+    static WordGameModule Module => ModuleCenter.GetWordGameModule()!;
+    static WordMatchGame Game => Module.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
+    static WordMatchGameData Data => Game.MatchData;
+    static UserLevelAsset Levels => UserAssetHub.LevelAsset;
+    static int Gold => UserAssetHub.PropAsset.GetPropCount(PropId.GOLD);
+    static int Lives => UserAssetHub.PropAsset.GetPropCount(PropId.LIFE);
+
+    public void Dispose() => kept.Dispose();
+
+    void Begin()
+    {
+        ModuleCenter.Instance.ReloadCache();
+        EventManager.Instance.OnWordBackToLobby.AddListener(left.Add);
+    }
+
+    /// <summary>What was not on the disk yet is lost.</summary>
+    void Kill()
+    {
+        var length = new FileInfo(kept.PreferencesFile).Length;
+        kept.Restart(() =>
+         {
+             using var file = File.OpenWrite(kept.PreferencesFile);
+             file.SetLength(length);
+         });
+        Begin();
+    }
+
+    static void Enter(int level) => Module.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
+    static void EnterDay(DateTime day) => Module.EnterGame(WordGameEnterData.CreateDaily(WordGameType.WordMatch, day));
+
+    static void Select(IEnumerable<SlotInfo> slots)
+    {
+        Game.ClearSelection();
+        foreach (var slot in slots.ToArray()) Game.ToggleSlot(slot.pos);
+    }
+
+    static void Solve()
+    {
+        Select(Data.FirstCompleteGroup()!);
+        Game.Submit();
+    }
+
+    static void Miss()
+    {
+        var group = Data.FirstCompleteGroup()!;
+        Select([.. group.Take(3), Data.boardSlots.First(slot => !group.Contains(slot))]);
+        Game.Submit();
+    }
+
+    static void Win()
+    {
+        while (Data.finishCount < Data.TotalGroupCount) Solve();
+    }
+
+    /// <summary>All that a player would miss.</summary>
+    static string State() => JsonConvertUtils.ToJson(Data.ToArchive()).Replace($"{Data.ToArchive().saveTimestamp}", "");
+
+    // --- Events
+
+    [Fact]
+    public void A_submit_tells_what_happened_in_order()
+    {
+        Enter(2);
+        List<string> told = [];
+        WordMatchEvents.OnSubmitResult.AddListener(result => told.Add(
+            $"{(result.isCorrect ? "right" : "wrong")} {result.isSingleWrong} {result.isWin} {result.isLose} {result.tolerantCount} {result.finishCount}/{result.totalGroupCount}"));
+        WordMatchEvents.OnDropFill.AddListener(drop => told.Add($"drop {drop.newSlots.Count}"));
+        WordMatchEvents.OnProgressChanged.AddListener(progress => told.Add($"progress {progress.finishCount} {progress.playAnim}"));
+        WordMatchEvents.OnTolerantChanged.AddListener(mistake => told.Add($"mistakes {mistake.tolerantCount} of {mistake.maxTolerantCount} {mistake.cutIndex}"));
+        WordMatchEvents.OnGameEnd.AddListener(won => told.Add($"end {won}"));
+        Game.Submit();
+        var group = Data.FirstCompleteGroup()!;
+        Select([.. group.Take(2), .. Data.boardSlots.Except(group).Take(2)]);
+        Game.Submit();
+        for (var i = 0; i < 4; i++) Miss();
+        Solve();
+        Assert.Equal(
+        [
+            "wrong False False False 4 0/3", "mistakes 4 of 5 4", "wrong True False False 3 0/3", "mistakes 3 of 5 3",
+            "wrong True False False 2 0/3", "mistakes 2 of 5 2", "wrong True False False 1 0/3", "mistakes 1 of 5 1",
+            "wrong True False True 0 0/3", "mistakes 0 of 5 0", "right False False False 0 1/3", "drop 4", "progress 1 True",
+        ], told);
+        Assert.Equal(string.Join(", ", group.Select(slot => Data.GetWordConfig(slot).word)), Data.finishData[0]);
+        Win();
+        Assert.Equal(["end True", "right False True False 0 3/3", "progress 3 True"], told.TakeLast(3));
+    }
+
+    // --- The end
+
+    [Fact]
+    public void A_win_stands_whatever_comes_after_it()
+    {
+        Enter(1);
+        Win();
+        var lives = Lives;
+        Assert.Equal(1, Levels.Level);
+        Game.Lose();
+        Game.SaveArchive();
+        Module.LoginCompleteQuery();
+        Assert.True(Game.IsLevelStillCurrent());
+        Assert.Empty(left);
+        Game.GiveUp();
+        Assert.Equal((true, 1, lives, 0), (Assert.Single(left).isWin, Levels.Level, Lives, Levels.FailureCount));
+        Assert.False(PlayerPrefsUtils.HasKey(Normal));
+    }
+
+    [Fact]
+    public void Giving_up_costs_one_life_and_keeps_nothing()
+    {
+        Enter(5);
+        Miss();
+        Assert.True(PlayerPrefsUtils.HasKey(Normal));
+        Game.GiveUp();
+        Game.GiveUp();
+        var result = Assert.Single(left);
+        Assert.Equal((false, 5, WordLevelType.Normal, WordGameType.WordMatch), (result.isWin, result.level, result.levelType, result.gameType));
+        Assert.Equal((4, 1, 0), (Lives, Levels.FailureCount, Levels.Level));
+        Assert.False(PlayerPrefsUtils.HasKey(Normal));
+        Assert.Equal((0, WordLevelType.Normal, result), (Module.GetCurrentLevel(), Module.GetCurrentLevelType(), Module.GetLevelCompleteData()));
+    }
+
+    [Theory]
+    [InlineData(3, 0, 0)]
+    [InlineData(4, 100, 0)]
+    [InlineData(5, 0, 0)]
+    [InlineData(9, 100, 1)]
+    [InlineData(14, 100, 1)]
+    public void Some_levels_bring_a_chest_once(int level, int gold, int startHints)
+    {
+        var before = (Gold, WordPlayerDataMgr.Instance.GetStartHintCount());
+        Enter(level);
+        Win();
+        Game.ForceWin();
+        Assert.Equal(before, (Gold - gold, WordPlayerDataMgr.Instance.GetStartHintCount() - startHints));
+        Assert.Equal(Data.TotalGroupCount, Data.finishData.Count);
+    }
+
+    [Theory]
+    [InlineData(2, 25, 50, 20)]
+    [InlineData(3, 31, 61, 24)]
+    [InlineData(7, 38, 75, 30)]
+    [InlineData(12, 50, 100, 40)]
+    [InlineData(25, 75, 150, 60)]
+    public void A_streak_raises_the_gold_of_a_win(int streak, int easy, int hard, int daily)
+    {
+        WordPlayerDataMgr.Instance.GetPlayerData().streaking2 = streak;
+        Enter(1);
+        Assert.Equal(easy, Game.GetWinGold());
+        Enter(Enumerable.Range(11, 20).First(level => Config.ConfigHub.GetLevelInfoLoader().GetLevelMap(level)!.d > 0));
+        Assert.Equal(hard, Game.GetWinGold());
+        EnterDay(new DateTime(2026, 3, 2));
+        Assert.Equal(daily, Game.GetWinGold());
+    }
+
+    // --- Going on
+
+    [Fact]
+    public void A_continue_is_paid_once_also_when_the_game_is_killed_after_it()
+    {
+        Enter(12);
+        while (Data.tolerantCount > 0) Miss();
+        Assert.True(Game.ContinueForGold() && Game.ContinueForGold());
+        var state = State();
+        Assert.Equal((100, 3, 6), (Gold, Data.tolerantCount, Data.resCount));
+        Kill();
+        Enter(12);
+        Assert.Equal((100, state), (Gold, State()));
+
+        while (Data.tolerantCount > 0) Miss();
+        Assert.True(Game.ContinueForGold());
+        while (Data.tolerantCount > 0) Miss();
+        Assert.False(Game.ContinueForGold());
+        Assert.Equal((0, 0), (Gold, Data.tolerantCount));
+    }
+
+    [Fact]
+    public void Adverts_continue_a_level_three_times()
+    {
+        Enter(12);
+        List<string> texts = [];
+        for (var i = 0; i < 4; i++)
+        {
+            while (Data.tolerantCount > 0) Miss();
+            texts.Add($"{Game.CanAdRevive()} {Game.AdReviveText()}");
+            Game.ContinueForAdvert();
+        }
+        Assert.Equal(["True 3 / 3", "True 2 / 3", "True 1 / 3", "False 0 / 3"], texts);
+        Assert.Equal(0, Data.tolerantCount);
+    }
+
+    // --- The archive
+
+    [Fact]
+    public void A_killed_level_goes_on_as_it_was_beside_the_daily_one()
+    {
+        var day = new DateTime(2026, 3, 2);
+        EnterDay(day);
+        Miss();
+        var daily = State();
+        Kill();
+
+        Enter(40);
+        Solve();
+        Solve();
+        Miss();
+        Game.Shuffle();
+        Select([Data.boardSlots.First()]);
+        Game.UseHint();
+        Game.UseConnect();
+        var normal = State();
+        Kill();
+
+        // Another level is asked for: the broken one comes first.
+        Enter(41);
+        Assert.Equal((40, normal), (Module.GetCurrentLevel(), State()));
+        Assert.True(Data.isResumedFromArchive);
+        Win();
+        Kill();
+        Assert.Equal(1, Levels.Level);
+        EnterDay(day);
+        Assert.Equal(daily, State());
+        Assert.Empty(left);
+    }
+
+    public static TheoryData<string, Action<WordMatchArchiveData>> Faults => new()
+    {
+        { "another version", archive => archive.md5Code = "other" },
+        { "no version", archive => archive.md5Code = "" },
+        { "a level without a file", archive => archive.level = 999_999 },
+        { "a word that is not in the level", archive => archive.boardSlots[0].cfgIndex = 999 },
+        { "a word twice", archive => archive.boardSlots[0].cfgIndex = archive.boardSlots[1].cfgIndex },
+        { "a word less", archive => archive.dropQueueCfgIndices.RemoveAt(0) },
+        { "a tile off the board", archive => archive.boardSlots[0].pos = 0 },
+        { "two tiles in one cell", archive => archive.boardSlots[0].pos = archive.boardSlots[1].pos },
+        { "no such color", archive => archive.boardSlots[0].colorIndex = 12 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Faults), DisableDiscoveryEnumeration = true)]
+    public void An_archive_that_does_not_fit_is_deleted_and_the_level_starts_fresh(string fault, Action<WordMatchArchiveData> damage)
+    {
+        Enter(20);
+        Miss();
+        var archive = Data.ToArchive();
+        damage(archive);
+        var text = JsonConvertUtils.ToJson(archive);
+        Kill();
+        PlayerPrefsUtils.SetString(Normal, text);
+        Enter(20);
+        Assert.True(Data is { isResumedFromArchive: false, tolerantCount: 5, currentLevel: 20 }, fault);
+        Assert.False(PlayerPrefsUtils.HasKey(Normal));
+    }
+
+    [Fact]
+    public void Yesterdays_level_and_a_text_that_is_none_are_deleted_too()
+    {
+        EnterDay(new DateTime(2026, 3, 2));
+        Miss();
+        Kill();
+        PlayerPrefsUtils.SetString(Normal, "{ broken");
+        EnterDay(new DateTime(2026, 3, 3));
+        Assert.Equal((20260303, 5), (Data.currentLevel, Data.tolerantCount));
+        Enter(20);
+        Assert.Equal((20, 5), (Data.currentLevel, Data.tolerantCount));
+        Assert.False(PlayerPrefsUtils.HasKey(Normal) || PlayerPrefsUtils.HasKey("WordMatchArchive_daily"));
+    }
+
+    // --- The door
+
+    [Fact]
+    public void Entering_leaves_the_level_before_and_stays_outside_without_a_file()
+    {
+        Enter(3);
+        Enter(4);
+        Assert.Equal((3, false), (Assert.Single(left).level, left[0].isWin));
+        Enter(999_999);
+        Assert.Null(Module.GetCurrentGame());
+        Assert.Equal([3, 4], left.Select(result => result.level));
+        Module.EnterGame(null);
+        Module.EnterGame(WordGameEnterData.CreateNormal(WordGameType.None, 1));
+        Assert.Equal(["[WordGameManager] EnterData is null.", "[WordGameManager] Game None not registered."], kept.Game.Errors.TakeLast(2));
+    }
+
+    [Theory]
+    [InlineData(0, 1, true)]
+    [InlineData(7, 1, false)]
+    [InlineData(2000, 1, false)]
+    [InlineData(2000, 1500, true)]
+    public void A_sign_in_leaves_a_level_that_is_not_the_players_next_one(int passed, int level, bool stays)
+    {
+        Enter(level);
+        Levels.SetLevel(passed);
+        Module.LoginCompleteQuery();
+        Assert.Equal(stays, Module.IsPlaying());
+    }
+
+    // --- The player
+
+    [Fact]
+    public void The_players_record_is_made_once()
+    {
+        var start = WordPlayerDataMgr.Instance.GetPlayerData().startTime;
+        WordPlayerDataMgr.Instance.ToggleSound();
+        WordPlayerDataMgr.Instance.AddMedal(7);
+        Kill();
+        var record = WordPlayerDataMgr.Instance.GetPlayerData();
+        Assert.Equal((start, 0, 12), (record.startTime, record.sound, record.dailyDayCount.Count));
+        Assert.Equal([7], record.MedalCounts);
+    }
+
+    [Fact]
+    public void The_last_start_hint_turns_its_switch_off()
+    {
+        var player = WordPlayerDataMgr.Instance;
+        player.SetUseMatchStartHint(true);
+        Enter(1);
+        Assert.True(Data.useMatchStartHint);
+        player.UseStartHint();
+        Assert.True(player.IsUseMatchStartHint);
+        player.UseStartHint();
+        player.UseStartHint();
+        Assert.Equal((0, false), (player.GetStartHintCount(), player.IsUseMatchStartHint));
+    }
+}

@@ -1,0 +1,118 @@
+using wordmsg.game;
+
+namespace WordSort.Tests;
+
+/// <summary>Days won, the jigsaw, the month's word and the gifts, from 2 March 2026 on.</summary>
+public sealed class ChallengeCalendarTests : IDisposable
+{
+    const string Table = """
+        { "dailyBoxTotal": 3, "starGoldConfig": 20, "maxUnlockMonthWordTimes": 2,
+          "monthReward": { "goodsInfos": [{ "goodsId": 1001, "count": 200 }] },
+          "monthlyReward": [
+            { "winCount": 3, "goods": { "goodsInfos": [{ "goodsId": 1001, "count": 5 }] } },
+            { "winCount": 7, "goods": { "goodsInfos": [{ "goodsId": 2001, "count": 1 }, { "goodsId": 1001, "count": 7 }] } },
+            { "winCount": 15, "goods": { "goodsInfos": [{ "goodsId": 1001, "count": 15 }] } }] }
+        """;
+
+    KeptGame kept = new(("DailyChallenge", Table));
+
+    public void Dispose() => kept.Dispose();
+
+    static UserDailyLevelAsset Days => UserAssetHub.DailyLevelAsset;
+    static DailyChallengeMgr Challenge => DailyChallengeMgr.Instance;
+    static int Pieces => Enumerable.Range(0, 24).Count(Days.HasJigsawPiece);
+
+    static void Win(int from, int to)
+    {
+        for (var day = from; day <= to; day++) Days.RecordDayWon(new DateTime(2026, 3, day));
+    }
+
+    void StartWith(string table)
+    {
+        kept.Dispose();
+        kept = new KeptGame(("DailyChallenge", table));
+    }
+
+    [Fact]
+    public void Each_day_pays_for_one_piece_until_the_month_is_done()
+    {
+        Win(1, 2);
+        Win(2, 2);
+        Challenge.AddStars(1);
+        Assert.Equal([new(PropId.GOLD, 40), new(PropId.Jigsaw, 2)], Challenge.TakeStarRewards());
+        Assert.Equal((2, 1), (Pieces, Challenge.cache.Value.currentStarCount));
+        Win(3, 24);
+        Challenge.TakeStarRewards();
+        Assert.Equal(24, Pieces);
+        Assert.Equal(["202603"], Days.RecordedMonths);
+        Win(25, 25);
+        Assert.Equal([new(PropId.GOLD, 40)], Challenge.TakeStarRewards());
+        Assert.Equal((true, 25), (Days.IsMonthComplete, Days.MonthWinCount));
+        Assert.Single(Days.RecordedMonths);
+    }
+
+    [Theory]
+    [InlineData("""{ "dailyBoxTotal": 0, "starGoldConfig": 20 }""")]
+    [InlineData("""{ "dailyBoxTotal": -3, "starGoldConfig": 20 }""")]
+    [InlineData("no table")]
+    public void Without_boxes_days_still_count(string table)
+    {
+        StartWith(table);
+        Challenge.AddStars(7);
+        Challenge.TakeStarRewards();
+        Win(1, 3);
+        kept.Kill();
+        Assert.Equal((0, 3), (Pieces, Days.MonthWinCount));
+    }
+
+    [Fact]
+    public void Gifts_are_claimed_once_each()
+    {
+        Assert.Equal((3, 15, false), (Days.NextMonthlyGiftWinCount, Days.MaxMonthlyGiftWinCount, Days.CanClaimMonthlyGift));
+        Win(1, 4);
+        Assert.Equal([new(PropId.GOLD, 5)], Days.ClaimMonthlyGifts());
+        Assert.Equal((7, false), (Days.NextMonthlyGiftWinCount, Days.CanClaimMonthlyGift));
+        Win(5, 16);
+        Assert.True(Days.CanClaimMonthlyGift);
+        Assert.Equal([new(PropId.GOLD, 22), new(PropId.HINTPROP, 1)], Days.ClaimMonthlyGifts());
+        Assert.Equal((-1, false, 0), (Days.NextMonthlyGiftWinCount, Days.HasPendingMonthlyGift, Days.ClaimMonthlyGifts().Count));
+        // Another month has all of them again.
+        kept.Game.Time.Advance(TimeSpan.FromDays(31));
+        Assert.Equal((3, false), (Days.NextMonthlyGiftWinCount, Days.CanClaimMonthlyGift));
+    }
+
+    [Fact]
+    public void The_word_brings_its_reward_in_the_month_that_it_belongs_to()
+    {
+        var word = LangMgr.Instance.GetUIText("jigsaw_202603");
+        Assert.NotEqual("", word);
+        Assert.Equal((true, true, false, false),
+            (Days.IsMonthWord(word.ToUpperInvariant()), Days.IsMonthWord(word.ToLowerInvariant()), Days.IsMonthWord(word + "s"), Days.IsMonthWord("")));
+        Days.UseMonthWordUnlock();
+        Assert.Equal([new(PropId.GOLD, 200)], Days.UnlockMonthWord());
+        Assert.Equal((true, 1), (Days.HasUnlockedMonthWord, Days.LeftMonthWordUnlocks));
+        Challenge.AddStars(3);
+        Challenge.TakeStarRewards();
+
+        // The first sign-in of a new month begins it, whoever has the newer archive.
+        kept.Game.Time.Advance(TimeSpan.FromDays(31));
+        Days.MergeFromServer(new DailyLevelArchive { version = 1, data = new() });
+        Assert.Equal((false, 2, 0), (Days.HasUnlockedMonthWord, Days.LeftMonthWordUnlocks, Pieces));
+
+        StartWith("no table");
+        Assert.Empty(Days.UnlockMonthWord());
+        Assert.False(Days.HasUnlockedMonthWord);
+    }
+
+    [Fact]
+    public void The_last_daily_level_is_not_passed_twice()
+    {
+        Days.SetLevel(GameDefine.InsideDailyLevelCount - 1);
+        Assert.Equal(GameDefine.InsideDailyLevelCount, Days.NextLevel());
+        Days.FinishLevel(true);
+        Days.FinishLevel(true);
+        Assert.Equal(GameDefine.InsideDailyLevelCount, Days.Level);
+        Assert.Equal("已经是最高关卡了，不应该再调用WinGame(true)方法了", Assert.Single(kept.Game.Errors));
+        Assert.Equal(Enumerable.Range(1, 60), Enumerable.Range(0, 2000).Select(_ => Days.NextLevel()).Distinct().Order());
+    }
+}
