@@ -49,9 +49,9 @@ public sealed class LevelScreenTests : IDisposable
     [Theory]
     [InlineData(1, 1)]
     [InlineData(3, 1)]
-    [InlineData(9, 0.02)]
-    [InlineData(44, 0.02)]
-    [InlineData(44, 0.2)]
+    [InlineData(10, 0.02)]
+    [InlineData(50, 0.02)]
+    [InlineData(50, 0.2)]
     public void Whole_levels_are_played_by_taps_however_quickly(int number, double pause)
     {
         Enter(number);
@@ -78,7 +78,12 @@ public sealed class LevelScreenTests : IDisposable
             AssertShown();
         }
         Assert.Equal(WordGameState.Win, player.State);
-        Assert.Equal(number, UserAssetHub.LevelAsset.Level);
+        game.Run(7);
+        UIManager.Instance.GetUI<WordGameOverUI>(UIDataDefine.WordGameOverUI)!.ordinaryBtn.Click();
+        game.Run(7);
+        UIManager.Instance.GetUI<WordGameOverUI>(UIDataDefine.WordGameOverUI)!.continueBtn.Click();
+        game.Run(0.1);
+        Assert.Equal($"Level {number + 1}", game.World.Find("Canvas/Layers/Normal/NextLevel/Play/Caption")!.Get<Text>()!.Content);
         Assert.Empty(game.Errors);
     }
 
