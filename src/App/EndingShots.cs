@@ -39,6 +39,12 @@ static class EndingShots
         },
         ["settings"] = game => Show(game, UIDataDefine.CSettingUI),
         ["settings-level"] = game => Show(game, UIDataDefine.CSettingUI, true),
+        ["settings-language"] = game =>
+        {
+            Show(game, UIDataDefine.CSettingUI, true);
+            game.Tap("Canvas/Layers/Popup/CSettingUI/Panel/BasicSetting/BtnLanguage");
+            game.Run(0.8);
+        },
         ["groups-4"] = game => ShowGroups(game, 0),
         ["groups-8"] = game => ShowGroups(game, 3),
         ["groups-11"] = game => ShowGroups(game, 9),

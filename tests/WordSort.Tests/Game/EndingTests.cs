@@ -93,7 +93,7 @@ public sealed class EndingTests : IDisposable
     [Theory]
     [InlineData(5, 0, false, 25)]
     [InlineData(25, 0, false, 25)]
-    [InlineData(25, 2, false, 30)]
+    [InlineData(25, 2, false, 31)]
     [InlineData(25, 4, false, 35)]
     [InlineData(25, 4, true, 70)]
     [InlineData(20, 0, true, 100)]

@@ -14,6 +14,7 @@ public sealed class SceneTests : IDisposable
         foreach (var scene in new[] { "Loading", "Lobby", "Match" }) Write(scene);
         game = new Headless(new WorldSettings { AssetFolders = [Path.Combine(AppContext.BaseDirectory, "assets"), folder] });
         SceneObject.Create("GameMain").Persist();
+        ModuleCenter.Instance.Initialize();
         EventManager.Instance.onSceneLoadFinish.AddListener((last, current) => told.Add($"{last} -> {current}, {game.World.Scenes.Active.Name}"));
     }
 

@@ -9,6 +9,7 @@ public sealed class TransitionTests : IDisposable
 
     public TransitionTests()
     {
+        ModuleCenter.Instance.Initialize();
         game.World.Scenes.Load("Lobby");
         SceneObject.Create("Launcher").Add<Launcher>();
     }

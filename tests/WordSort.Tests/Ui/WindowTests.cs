@@ -66,6 +66,7 @@ public sealed class WindowTests : IDisposable
         foreach (var type in new[] { nameof(PlainWindow), nameof(FullWindow), nameof(StackedPopup), nameof(LoosePopup) })
             File.WriteAllText($"{folder}/Prefabs/{type}.xml", $"<Node fill='0'><{type}/><Node name='Panel' size='400'/></Node>");
         game = new Headless(new WorldSettings { AssetFolders = [.. new WorldSettings().AssetFolders, folder] });
+        ModuleCenter.Instance.Initialize();
         game.World.Scenes.Load("Lobby");
         SceneObject.Create("Launcher").Add<Launcher>();
         EventManager.Instance.UIShow.AddListener(name => events.Add("+" + Short(name)));
@@ -102,7 +103,7 @@ public sealed class WindowTests : IDisposable
     {
         game.Run(1);
         var layers = new[] { "Normal", "Fixed", "Popup" }.SelectMany(layer => game.World.Find("Canvas/Layers/" + layer)!.Children);
-        return string.Join(" ", layers.Where(node => node.Active && node.Name != "Bg").Select(node => node.Name == "UIMask" ? "|" : Short(Enum.Parse<eUIName>(node.Name))));
+        return string.Join(" ", layers.Where(node => node.Active && node.Name is not ("Bg" or "NextLevel")).Select(node => node.Name == "UIMask" ? "|" : Short(Enum.Parse<eUIName>(node.Name))));
     }
 
     [Theory]

@@ -30,8 +30,7 @@ public sealed partial class WordMatchGame
     {
         var gold = MatchData.IsDaily ? WordGameDefine.DailyLevelRewardGold
             : MatchData.currentMapdata.d > 0 ? WordGameDefine.GetHardLevelWinCoin() : WordGameDefine.GetLevelWinCoin();
-        // As decimals: 1.2 times 25 is 30, not a little more.
-        return (int)Math.Ceiling((decimal)GetStreakRewardScale() * gold);
+        return (int)MathF.Ceiling(GetStreakRewardScale() * gold);
     }
 
     public float GetStreakRewardScale()

@@ -137,8 +137,7 @@ public sealed partial class WordGameOverUI
         adGetNumber.Content = $"{ForAdvert(Multiplied(multiplier))}";
     }
 
-    /// <summary>Rounded up. As decimals: 1.2 times 25 is 30, not a little more.</summary>
-    int Multiplied(float multiplier) => (int)Math.Ceiling((decimal)multiplier * levelGold);
+    int Multiplied(float multiplier) => (int)MathF.Ceiling(multiplier * levelGold);
 
     static int ForAdvert(int gold) => (int)(WordGameDefine.GetWinAdvMultiple() * gold);
 

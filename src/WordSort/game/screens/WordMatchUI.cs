@@ -87,6 +87,7 @@ public sealed class WordMatchUI : BaseUI
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
+        if (m_isPreload) return;
         game = ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
         ModuleCenter.GetAdsModule()?.OpenBanner();
         ResetScreen();
@@ -109,6 +110,13 @@ public sealed class WordMatchUI : BaseUI
         game.PublishBoard();
     }
 
+    /// <summary>What ran when another window hid the level has ended, and must not leave it blocked.</summary>
+    protected override void RedisplayOnce()
+    {
+        base.RedisplayOnce();
+        Block(false);
+    }
+
     void OnLanguageChanged(eLanguageType language) => topBar.Show(game.MatchData);
 
     public override void OnVirtualReturnButtonClick() => topBar.OnSettingsClick();
@@ -128,6 +136,7 @@ public sealed class WordMatchUI : BaseUI
     {
         Block(true);
         yield return null;
+        SoundManager.Instance.PlayTempSound(SoundDefine.level_enter_board);
         var wave = board.PopIn().TieTo(Owner);
         var level = game.MatchData;
         if (isFresh && level.useMatchStartHint && !level.IsDaily)

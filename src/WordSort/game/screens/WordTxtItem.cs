@@ -64,8 +64,10 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
 
     public void SetState() => Select(true);
 
+    /// <summary>Its cracks are forgotten too, also while it still shakes.</summary>
     public void ClearState()
     {
+        wrong = false;
         Select(false);
         HideSingleWrongHint();
     }
