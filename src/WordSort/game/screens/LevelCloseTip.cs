@@ -7,9 +7,6 @@ namespace WordSort;
 /// <summary>The way out of a level. Before the player takes it, it shows once what would break: the win streak, the place in the design contest.</summary>
 public sealed class LevelCloseTip : Component
 {
-    /// <summary>When the plates fall apart.</summary>
-    const float BreaksAt = 0.62f;
-
     public SceneObject winHundredObj = null!, designerObj = null!;
     public UIText winHundredText = null!, designerText = null!;
     public TextLocalize tip1 = null!;
@@ -58,7 +55,7 @@ public sealed class LevelCloseTip : Component
         winHundredText.Content = "x" + multiplier.ToString(CultureInfo.InvariantCulture);
         designerObj.ActiveSelf = contest != null;
         designerText.Content = $"{contest?.Level}/{contest?.Count}";
-        new Sequence().AppendInterval(BreaksAt).TieTo(Owner).OnComplete(() => SoundManager.Instance.PlayTempSound("Sound/puzzlepiece_break"));
+        SoundManager.Instance.PlayTempSound("Sound/plate_break");
         tip1.SetTextKey((multiplier > 0, contest != null) switch
         {
             (true, true) => "falltip_winstreak_and_designer",

@@ -17,10 +17,13 @@ public sealed class StartHint : Component
     {
         var (pen, color) = (matchStartPropAnim.Owner, Glaze.Valid(group[0].colorIndex));
         pen.Find<Image>("Brush")!.Sprite = World.Current.Assets.Sprite($"parts-level/brush-{color}");
+        pen.Find<Image>("Edge")!.Sprite = World.Current.Assets.Sprite($"parts-level/wet-{color}");
         pen.Find<Particles>("Drops")!.Sprites = [World.Current.Assets.Sprite($"parts-effects/drop-{color}")!];
         tipNode.Show(group[0].nameType, group[0].colorIndex);
         tipNode.Painted = 0;
         pen.ActiveSelf = true;
+        // The paint runs the way that is read.
+        pen.Box.Scale = new(LangMgr.Instance.IsArabic() ? -1 : 1, 1, 1);
         pen.Box.WorldPosition = leftPos.WorldPosition;
         painting = new Sequence()
             .AppendInterval(0.1f)

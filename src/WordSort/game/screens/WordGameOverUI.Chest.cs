@@ -71,7 +71,6 @@ public sealed partial class WordGameOverUI
 
     void OpenChest()
     {
-        SoundManager.Instance.PlayTempSound("Sound/lobby_treasurebox_open");
         if (!chest.Play("Open", ShowReward)) ShowReward();
     }
 
