@@ -153,6 +153,7 @@ public sealed class WordBoard : Component
                 tile.FallTo(GetSlotPosition(slot.pos), step * count++);
             }
         }
+        SoundManager.Instance.PlayTempSound(SoundDefine.tiles_fall);
         moving?.Kill();
         moving = World.Current.Tweens.Call(step * count + fall + rest, onDone, realTime: true).TieTo(Owner);
     }
