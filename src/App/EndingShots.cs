@@ -52,6 +52,12 @@ static class EndingShots
         ["win-start"] = game => ShowWin(game, 0.55),
         ["win-fly"] = game => ShowWin(game, 1.9),
         ["win-first"] = game => ShowWin(game, 3),
+        ["win-daily"] = game =>
+        {
+            ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateDaily(WordGameType.WordMatch, new DateTime(2026, 3, 2)));
+            game.Run(1.5);
+            ShowWin(game, 4.5);
+        },
         ["win-11"] = game => ShowWin(game, 4.5),
         ["win-chest"] = game => Collect(game, 1.5),
         ["win-reward"] = game => Collect(game, 2.2),

@@ -60,6 +60,7 @@ public sealed class GetPropUI : PopupUIBase
         var icon = plate.Find<Image>("Icon")!;
         icon.Sprite = World.Current.Assets.Sprite(PictureOf(prop.PropId));
         icon.SetNativeSize();
+        if (PropAssetHelper.IsGold(prop.PropId)) icon.Box.Scale = new(1.22f);
         plate.Find<UIText>("Count")!.Content = PropAssetHelper.IsGold(prop.PropId) ? $"{prop.CountOrDuration}" : PropAssetHelper.CountLabel(prop.CountOrDuration);
         plate.Box.Scale = Vector3.Zero;
         new Sequence().TieTo(plate).AppendInterval(0.1f + delay)

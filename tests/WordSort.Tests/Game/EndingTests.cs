@@ -160,6 +160,21 @@ public sealed class EndingTests : IDisposable
     }
 
     [Fact]
+    public void A_daily_level_is_called_by_its_date_and_ends_with_its_gold()
+    {
+        Enter(25, winsBefore: 5);
+        Module.EnterGame(WordGameEnterData.CreateDaily(WordGameType.WordMatch, new DateTime(2026, 3, 2)));
+        left.Clear();
+        game.Run(2);
+        Win();
+        var gold = Gold;
+        Assert.Equal("Mar 2 complete", Read(Won + "Panel/Stage/List/Title"));
+        Tap(Won + "Panel/Plain/Button", times: 2);
+        Assert.Equal(gold + 20, Gold);
+        Assert.Single(left);
+    }
+
+    [Fact]
     public void A_level_that_is_won_by_the_test_button_lists_all_groups()
     {
         Enter(25);

@@ -81,7 +81,8 @@ public sealed partial class WordGameOverUI : FixedUIBase
         if (m_isPreload) return;
         game = ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
         gameData = game.MatchData;
-        title.SetArgs(gameData.currentLevel);
+        if (gameData.IsDaily || UserAssetHub.LevelAsset.IsMaxLevel) title.SetTextKey("win_special", WordTargetUI.TitleOf(gameData));
+        else title.SetArgs(gameData.currentLevel);
         RefreshStreak();
         RefreshUIState();
         LayOut();

@@ -33,7 +33,8 @@ public sealed class WordTargetUI : PopupUIBase
         }
     }
 
-    static string TitleOf(WordMatchGameData data) =>
+    /// <summary>"Level 7", "Bonus level", "Mar 2".</summary>
+    public static string TitleOf(WordMatchGameData data) =>
         data.IsDaily ? data.dailyDate.ToString("MMM d", CultureInfo.InvariantCulture)
         : UserAssetHub.LevelAsset.IsMaxLevel ? LangMgr.Instance.GetUIText("maxlevel_loop")
         : LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: data.currentLevel);
