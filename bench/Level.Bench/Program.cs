@@ -12,7 +12,7 @@ using var game = new Headless();
 using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
 surface.Canvas.Scale(0.5f);
 game.World.Scenes.Load("Launch");
-game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/NextLevel") is { Active: true });
+game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is { Active: true });
 UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
 var player = new LevelPlayer(game);
 player.Enter();

@@ -118,7 +118,7 @@ static class LevelShots
     static void ToLobby(Headless game)
     {
         game.World.Scenes.Load("Launch");
-        game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/NextLevel") is { Active: true });
+        game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is { Active: true });
         game.Run(1);
     }
 
@@ -131,7 +131,7 @@ static class LevelShots
         game.Run(seconds);
     }
 
-    static void Play(Headless game) => game.World.Find("Canvas/Layers/Normal/NextLevel/Play")!.Get<Button>()!.Click();
+    static void Play(Headless game) => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel/Play")!.Get<Button>()!.Click();
 
     static void Tap(Headless game, string part)
     {

@@ -16,7 +16,8 @@ public sealed class NextLevelButton : Component
     protected override void Activated()
     {
         base.Activated();
-        Show();
+        // Prepared scenes have no player.
+        if (GameMain.Inst != null) Show();
         EventManager.Instance.OnWordBackToLobby.AddListener(OnWordBackToLobby);
         EventManager.Instance.languageChanged.AddListener(OnLanguageChanged);
     }

@@ -13,6 +13,8 @@ public static class SoundDefine
     public const string level_processing = "Sound/level_processing";
     public const string levelstart_brush = "Sound/levelstart_brush";
     public const string level_enter_board = "Sound/level_enter_board";
+    public const string tiles_fall = "Sound/tiles_fall";
+    public const string pot_mend = "Sound/pot_mend";
     public const string newelement_plan = "Sound/newelement_plan";
     public const string newelement_unlock = "Sound/newelement_unlock";
     public const string Amazing = "Sound/level_amazing";

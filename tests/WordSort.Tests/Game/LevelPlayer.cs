@@ -19,7 +19,7 @@ sealed class LevelPlayer(Headless game)
     /// <summary>Presses the lobby's button and waits until the words lie there.</summary>
     public void Enter()
     {
-        game.Tap("Canvas/Layers/Normal/NextLevel/Play");
+        game.Tap("Canvas/Layers/Normal/Bg/NextLevel/Play");
         game.Run(1.2);
     }
 

@@ -20,7 +20,7 @@ public sealed class LevelScreenTests : IDisposable
     {
         var started = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder.FullName) });
         started.World.Scenes.Load("Launch");
-        started.RunUntil(() => started.World.Find("Canvas/Layers/Normal/NextLevel") is { Active: true });
+        started.RunUntil(() => started.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is { Active: true });
         started.Run(0.1);
         return (started, new LevelPlayer(started));
     }
@@ -83,7 +83,7 @@ public sealed class LevelScreenTests : IDisposable
         game.Run(7);
         UIManager.Instance.GetUI<WordGameOverUI>(UIDataDefine.WordGameOverUI)!.continueBtn.Click();
         game.Run(0.1);
-        Assert.Equal($"Level {number + 1}", game.World.Find("Canvas/Layers/Normal/NextLevel/Play/Caption")!.Get<Text>()!.Content);
+        Assert.Equal($"Level {number + 1}", game.World.Find("Canvas/Layers/Normal/Bg/NextLevel/Play/Caption")!.Get<Text>()!.Content);
         Assert.Empty(game.Errors);
     }
 

@@ -23,6 +23,7 @@ public sealed class MistakePots : Component
             pot.Enabled = true;
             if (mended && i < left) pot.Play("Mended", layer: Seams);
         }
+        if (mended) SoundManager.Instance.PlayTempSound(SoundDefine.pot_mend);
     }
 
     /// <param name="index">from 0 on; others are ignored</param>

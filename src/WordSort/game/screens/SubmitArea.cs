@@ -5,12 +5,21 @@ namespace WordSort;
 /// <summary>A hollow with a lamp for each word to choose. When all are lit the button fills it.</summary>
 public sealed class SubmitArea : Component
 {
+    const float Depth = 16;
+
     Tween? rise;
+    float top;
 
     public Button verifyButton = null!;
     public SceneObject verifyLock = null!;
     public List<Image> lamps = [];
     public Sprite? lampOn, lampOff;
+
+    protected override void Created()
+    {
+        base.Created();
+        top = verifyButton.Box.AnchoredPosition.Y;
+    }
 
     public void Show(int selected, bool canSubmit)
     {
@@ -18,9 +27,9 @@ public sealed class SubmitArea : Component
         var button = verifyButton.Owner;
         if (canSubmit && !button.ActiveSelf)
         {
-            button.Box.Scale = new(0.9f);
             rise?.Kill();
-            rise = button.Box.ScaleTo(1, 0.17f).Ease(Ease.OutBack);
+            button.Box.AnchoredPosition = new(0, top - Depth);
+            rise = button.Box.MoveAnchored(1, top, 0.17f).Ease(Ease.OutBack);
         }
         button.ActiveSelf = canSubmit;
         verifyLock.ActiveSelf = !canSubmit;

@@ -153,7 +153,7 @@ public sealed class WordBoard : Component
                 tile.FallTo(GetSlotPosition(slot.pos), step * count++);
             }
         }
-        if (count > 0) SoundManager.Instance.PlayTempSound("Sound/tiles_fall");
+        SoundManager.Instance.PlayTempSound(SoundDefine.tiles_fall);
         moving?.Kill();
         moving = World.Current.Tweens.Call(step * count + fall + rest, onDone, realTime: true).TieTo(Owner);
     }

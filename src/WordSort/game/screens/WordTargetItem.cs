@@ -37,11 +37,9 @@ public sealed class WordTargetItem : Component
         mainImg.Owner.ActiveSelf = true;
         mainImg.Sprite = World.Current.Assets.Sprite($"parts/category-row-{color}");
         stamp.Sprite = World.Current.Assets.Sprite($"parts/stamp-{color}");
-        typeTxt.Color = targetTxt.Color = inks[color - 1];
+        typeTxt.Color = targetTxt.Color = Glaze.Of(color).Text;
     }
 
     /// <summary>The seventh has the colour of the sixth, then they begin anew.</summary>
     public static int GetPanelColor(int index) => index < Colors ? index + 1 : (index - 1) % Colors + 1;
-
-    static readonly Color[] inks = [.. new[] { "#4f3500", "#522c00", "#5e0f37", "#520f4e", "#33156b", "#0a3a52" }.Select(ink => Color.Parse(ink))];
 }
