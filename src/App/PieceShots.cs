@@ -13,57 +13,49 @@ static class PieceShots
 
     static readonly Strip[] level =
     [
-        new(Words + "Pot", "Lost", 1, new(105, 130), 1.4f),
+        new(Words + "Pot", "Lost", 0.8f, new(105, 130), 1.4f),
         new(Words + "Pot", "Mended", 0.8f, new(105, 130), 1.4f),
-        new("Prefabs/Demo/LandingTile", "Whereabouts", 0.24f, new(216, 200), 0.8f),
+        new(Words + "WordTxtItem", "Whereabouts", 0.24f, new(260, 230), Prepare: static tile => Show(tile, 1)),
+        new(Words + "WordTxtItem", "", 0.36f, new(260, 230), Prepare: Mark),
         new(Words + "Progress", "Fill", 0.8f, new(360, 150), 0.64f, Solve),
-        new(Words + "WrongSubmit", "did", 0.6f, new(540, 400), 1, static piece => piece.Box.SizeDelta = new(-560, -2025)),
+        new(Words + "SolvedBurst", "", 0.8f, new(540, 260), 0.48f),
+        new(Words + "SolvedLeave", "", 0.5f, new(540, 150), 0.48f),
         new(Words + "StartHintBrush", "Fountain pen 1", 1.96f, new(90, 400)),
         new(Words + "OneAway", "", 0, new(1080, 270)),
-        new(Words + "ClearSelection", "", 0, new(540, 150)),
-        new(Words + "AdsTower", "", 0, new(540, 150)),
-        new(Words + "PropTip", "", 0, new(1080, 250)),
+        new(Words + "ClearSelection", "", 0, new(1080, 130)),
+        new(Words + "AdsTower", "", 0, new(1080, 130)),
     ];
 
-    static readonly Strip[] solved =
+    static readonly Strip[] ending =
     [
-        new("Prefabs/Demo/SolvedMoment", "", 0.7f, new(540, 420), 0.48f, ShowAll),
-        new("Prefabs/Demo/SolvedMoment", "", 0.15f, new(540, 420), 0.48f, ShowAll),
-        new(Words + "SolvedLeave", "", 0.5f, new(360, 260), 0.48f),
-        new("Prefabs/Demo/MarkedTile", "", 0.4f, new(180, 260), 0.7f, ShowAll),
-    ];
-
-    static readonly Strip[] won =
-    [
-        new(Words + "Chest", "Hop", 0.5f, new(270, 250), 0.4f),
-        new(Words + "Chest", "Open", 0.8f, new(270, 320), 0.4f),
-        new(Words + "Chest", "Open", 1.6f, new(540, 480), 0.6f),
         new(Words + "LossStreak", "Break", 0.9f, new(180, 200), 0.6f),
         new(Words + "LossContest", "Break", 0.9f, new(360, 300)),
-        new(Words + "MendingPot", "Mend", 0.8f, new(135, 150)),
+        new(Words + "MendingPot", "Mend", 0.8f, new(135, 170)),
+        new(Words + "Chest", "Hop", 0.5f, new(270, 270), 0.4f),
+        new(Words + "Chest", "Open", 0.8f, new(270, 340), 0.4f),
+        new(Words + "Chest", "Open", 1.6f, new(540, 500), 0.6f),
         new(Words + "FlyingMultiplier", "", 0.4f, new(360, 150)),
         new(Words + "RewardLanding", "", 0.5f, new(540, 250)),
     ];
 
     public static void Level(Headless game) => Draw(game, level);
 
-    public static void Solved(Headless game) => Draw(game, solved);
+    public static void Ending(Headless game) => Draw(game, ending);
 
-    public static void Won(Headless game) => Draw(game, won);
-
-    public static void ChestPage(Headless game)
+    static WordTxtItem Show(SceneObject piece, int color)
     {
-        var page = game.World.Assets.Instantiate(Words + "ChestPage", game.World.Assets.Instantiate("Prefabs/Demo/Pieces")!.Find("Pieces")!)!;
-        page.Find("Rail")!.Get<ProgressBar>()!.Share = 0.6f;
-        page.Find("Count")!.Get<Text>()!.Content = "3/5";
-        page.Find("Ribbon/Text")!.Get<Text>()!.Content = "Your reward chest";
-        page.Find("Text")!.Get<Text>()!.Content = "Every level you win fills it";
-        game.Run(1.6);
+        var tile = piece.Get<WordTxtItem>()!;
+        tile.Init(new SlotView { displayText = "Clay", colorIndex = color }, new(248, 170));
+        tile.Show();
+        return tile;
     }
 
-    static void ShowAll(SceneObject piece)
+    static void Mark(SceneObject piece)
     {
-        foreach (var part in piece.Children) part.ActiveSelf = true;
+        var tile = Show(piece, 6);
+        tile.SetTipHint();
+        tile.Highlight();
+        tile.ShowSingleWrongHint();
     }
 
     static void Solve(SceneObject progress)
@@ -84,6 +76,7 @@ static class PieceShots
             for (var i = 0; i < count; i++)
             {
                 var piece = game.World.Assets.Instantiate(strip.Template, ground)!;
+                piece.Box.AnchorMin = piece.Box.AnchorMax = new(0.5f);
                 piece.Box.AnchoredPosition = left + new Vector2((i + 0.5f) * strip.Step.X, -strip.Step.Y / 2);
                 piece.Box.Scale = new(strip.Scale, strip.Scale, 1);
                 piece.ActiveSelf = false;

@@ -35,9 +35,7 @@ static class Shots
             WindowShots.Popups(game);
         },
         ["pieces"] = PieceShots.Level,
-        ["pieces-solved"] = PieceShots.Solved,
-        ["pieces-won"] = PieceShots.Won,
-        ["chest-page"] = PieceShots.ChestPage,
+        ["pieces-ending"] = PieceShots.Ending,
         ["notice"] = WindowShots.Notice,
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
