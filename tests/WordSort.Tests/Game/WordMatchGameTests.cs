@@ -117,6 +117,26 @@ public sealed class WordMatchGameTests : IDisposable
     }
 
     [Fact]
+    public void Gold_that_was_not_collected_waits_for_the_next_start()
+    {
+        var before = Gold;
+        Enter(1);
+        Win();
+        Kill();
+        WordPlayerDataMgr.Instance.Initialize();
+        Assert.Equal(25, Gold - before);
+
+        Enter(2);
+        Win();
+        // A sign-in loads everything anew while the player still looks at the gold.
+        WordPlayerDataMgr.Instance.Initialize(force: true);
+        WordPlayerDataMgr.Instance.CollectWinGold(50);
+        Kill();
+        WordPlayerDataMgr.Instance.Initialize();
+        Assert.Equal(75, Gold - before);
+    }
+
+    [Fact]
     public void Giving_up_costs_one_life_and_keeps_nothing()
     {
         Enter(5);

@@ -11,6 +11,9 @@ public sealed class PlayerData
 
     public long lastLifeRecoveryTime;
 
+    /// <summary>What the last win brings, until the player has collected it.</summary>
+    public int winGold;
+
     // 1 is on.
     public int sound = 1, music = 1, haptic = 1;
 

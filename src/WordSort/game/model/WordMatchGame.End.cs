@@ -87,6 +87,7 @@ public sealed partial class WordMatchGame
                 PropAssetHelper.ToPropModifies(chest);
                 UserAssetTrack.TrackPropsGain(chest, eTrackType.LEVEL_REWARD, "");
             }
+            if (isWin) Player.KeepWinGold(GetWinGold());
             WordMatchArchive.DeleteArchive(data.levelType);
         }
         Track("level_finish", "401028", EventType.Composite, new

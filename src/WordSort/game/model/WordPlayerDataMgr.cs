@@ -1,3 +1,4 @@
+using wordmsg;
 using WordSort.WordGame;
 
 namespace WordSort;
@@ -21,6 +22,8 @@ public sealed class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
             wordPlayerData.Save();
         }
         WordsConfigMgr.Instance.Init();
+        // The game ended on the win screen.
+        if (GetPlayerData().winGold > 0 && ModuleCenter.GetWordGameModule()?.GetCurrentLevel() is null or 0) CollectWinGold(GetPlayerData().winGold);
     }
 
     // --- Props
@@ -64,6 +67,17 @@ public sealed class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
         if (delta > 0) GoldMgr.Instance.AddGold(delta);
         else GoldMgr.Instance.SpendGold(-delta);
         wordPlayerData.Save();
+    }
+
+    public void KeepWinGold(int gold) => Change(data => data.winGold = gold);
+
+    /// <param name="gold">more than was kept when an advert multiplies it</param>
+    public void CollectWinGold(int gold)
+    {
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        GetPlayerData().winGold = 0;
+        AddGold(gold);
+        UserAssetTrack.TrackGoldGain(gold, eTrackType.PASS_Level_ADD, "");
     }
 
     public int GetLifeCount() => LifeMgr.Instance.Lives;

@@ -38,6 +38,7 @@ public sealed partial class WordGameOverUI
         streaking.ActiveSelf = streakOpen;
         winstreakSlider.ActiveSelf = curState > 0;
         curentGold = Multiplied(winStreakRatio);
+        WordPlayerDataMgr.Instance.KeepWinGold(curentGold);
         SetMultiplierValue(1);
         SetAdMultiplierValue(1);
     }

@@ -192,8 +192,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
     {
         if (paid) return;
         (paid, getGold) = (true, gold);
-        WordPlayerDataMgr.Instance.AddGold(gold);
-        UserAssetTrack.TrackGoldGain(gold, eTrackType.PASS_Level_ADD, "");
+        WordPlayerDataMgr.Instance.CollectWinGold(gold);
         if (gameData.IsDaily || UserAssetHub.LevelAsset.IsMaxLevel) FinishLevel();
         else OpenChestPage();
     }
