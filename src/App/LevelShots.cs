@@ -115,7 +115,7 @@ static class LevelShots
 
     static WordMatchGame Game => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
 
-    static void ToLobby(Headless game)
+    internal static void ToLobby(Headless game)
     {
         game.World.Scenes.Load("Launch");
         game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is { Active: true });

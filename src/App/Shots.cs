@@ -25,7 +25,7 @@ static class Shots
         ["demo-popup"] = game =>
         {
             Enter(game, "Demo");
-            game.Tap("Canvas/Samples/Popup");
+            game.Tap("Canvas/Samples/Popups");
             game.Run(1);
         },
         ["popups"] = WindowShots.Popups,

@@ -7,7 +7,7 @@ static class WindowShots
 {
     public static void Show(Headless game, UIData window, SValue arg = default)
     {
-        Enter(game);
+        LevelShots.ToLobby(game);
         UIManager.Instance.ShowUIForms(window, arg);
         game.Run(0.8);
     }
@@ -15,12 +15,9 @@ static class WindowShots
     /// <summary>Three over one another, and one mask.</summary>
     public static void Popups(Headless game)
     {
-        Enter(game);
-        foreach (var (step, window) in DemoWindow.Windows.Index())
-        {
-            UIManager.Instance.ShowUIForms(window, step - 1);
-            game.Run(0.3);
-        }
+        LevelShots.ToLobby(game);
+        DemoWindow.OpenAll();
+        game.Run(0.8);
     }
 
     public static void Notice(Headless game)
@@ -28,12 +25,5 @@ static class WindowShots
         Show(game, UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("You are offline", "Play on! Your progress is kept\nand syncs when you are back.")));
         UIManager.Instance.ShowToast("No network. Please try again later", 0, 599);
         game.Run(1);
-    }
-
-    static void Enter(Headless game)
-    {
-        game.World.Scenes.Load("Lobby");
-        // Drives the timers.
-        SceneObject.Create(nameof(Launcher)).Add<Launcher>();
     }
 }

@@ -8,7 +8,7 @@ public sealed class DemoWindow : PopupUIBase
     const float Step = 260;
 
     /// <summary>Three of a kind, so that one can lie over another.</summary>
-    public static readonly UIData[] Windows =
+    static readonly UIData[] windows =
     [
         new(eUIName.TestPopUI, "Prefabs/Demo/Window"),
         new(eUIName.TestFixUI, "Prefabs/Demo/Window"),
@@ -16,6 +16,13 @@ public sealed class DemoWindow : PopupUIBase
     ];
 
     public Button ok = null!;
+
+    public static void OpenAll()
+    {
+        // It drives the timers, and no start-up has brought it here.
+        if (Launcher.GetInstance() == null) SceneObject.Create(nameof(Launcher)).Add<Launcher>();
+        foreach (var (step, window) in windows.Index()) UIManager.Instance.ShowUIForms(window, step - 1);
+    }
 
     public override void SetBasicInfo() => CurrentUIType.UIForms_ShowMode = UIFormShowMode.Normal;
 
