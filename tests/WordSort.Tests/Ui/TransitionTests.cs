@@ -99,6 +99,17 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_leads_to_the_lobby_goes_when_there_is_no_way_there()
+    {
+        SceneObject.Create("GameMain").Persist();
+        SceneLoadManager.Instance.LoadSceneSync(SceneType.Lobby);
+        UIManager.Instance.ShowUIForms(UIDataDefine.TransitionsUI);
+        Assert.True(Find("Transitions/TransitionsUI").Active);
+        game.Run(0.5);
+        Assert.Null(game.World.Find("Canvas/Layers/Transitions/TransitionsUI"));
+    }
+
+    [Fact]
     public void Parts_move_in_and_out_and_a_window_learns_when_the_last_has_ended()
     {
         UIManager.Instance.ShowUIForms(UIDataDefine.NetLoadingUI);

@@ -126,10 +126,12 @@ public sealed class WindowTests : IDisposable
     [InlineData("L1 L2 . -L2 . L1 -L1", "", "^L1 +L1 ^L2 +L2 ^L1 -L2 ^L1 +L1 -L1")]
     [InlineData("L1 L2 L1", "L2 | L1", "^L1 +L1 ^L2 +L2 ^L1 +L1")]
     [InlineData("L1 . -L1 . L1", "| L1", "^L1 +L1 -L1 ^L1 +L1")]
+    [InlineData("P1 P2 L1 L2 xP2", "P1 L1 | L2", "^P1 +P1 ^P2 +P2 ^L1 +L1 ^L2 +L2 ^L2 -P2")]
     // Full windows
     [InlineData("N1 P1 P2 F1", "F1", "+N1 ^P1 +P1 ^P2 +P2 +F1")]
     [InlineData("N1 P1 P2 F1 -F1", "N1 | P2", "+N1 ^P1 +P1 ^P2 +P2 +F1 -F1")]
     [InlineData("N1 P1 F1 P2 -P2", "F1", "+N1 ^P1 +P1 +F1 ^P2 +P2 -P2")]
+    [InlineData("P1 F1 L1 -F1", "P1 | L1", "^P1 +P1 +F1 ^L1 +L1 -F1")]
     [InlineData("N1 P1 . F1 . -F1 . F1", "F1", "+N1 ^P1 +P1 +F1 -F1 +F1")]
     [InlineData("N1 F1 F2 -F1", "F2", "+N1 +F1 +F2 -F1")]
     [InlineData("N1 F1 F2 -F1 -F2", "N1", "+N1 +F1 +F2 -F1 -F2")]

@@ -12,7 +12,7 @@ public sealed class TransitionsUI : TransitionsBase
     {
         base.InitComponents();
         // Without a new scene nothing else would take this window away.
-        SceneLoadManager.Instance?.LoadScene(SceneType.Lobby, SValue.FromEnum(EnterHomeType.Match)).Catch(_ => CloseSelf());
+        SceneLoadManager.Instance?.LoadScene(SceneType.Lobby, SValue.FromEnum(EnterHomeType.Match)).Catch(_ => DestroySelf());
     }
 
     public override void Hiding() { }

@@ -154,7 +154,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         if (window.CurrentUIType.UIForms_Type == UIFormType.PopUp && TopPopUp is { } top)
         {
             TellTopPopUp();
-            UIMaskManager.Instance.SetMaskWindow(top.Owner, top.CurrentUIType.UIForm_LucencyType);
+            LayMaskUnder(top);
             // While it leaves it is seen, not covered by the mask of the next.
             window.Owner.ToLast();
         }
@@ -176,6 +176,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     /// <summary>Hides what a later window covers, and brings back what nothing covers any more.</summary>
     void CoverAndUncover()
     {
+        var cameBack = false;
         foreach (var window in showedUI.ToArray())
         {
             var covered = LiesUnderAnother(window);
@@ -184,7 +185,12 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
             window.IsCovered = covered;
             if (covered) Hide(window);
             else Guard(window.Redisplay);
+            cameBack |= !covered;
         }
+        if (!cameBack || TopPopUp is not { } top) return;
+        // It put itself in front, also of popups that were opened later.
+        foreach (var popup in showedPops) popup.Owner.ToLast();
+        LayMaskUnder(top);
     }
 
     bool LiesUnderAnother(BaseUI window) => showedUI.SkipWhile(open => open != window).Skip(1).Any(later =>
@@ -225,6 +231,8 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     public IReadOnlyList<BaseUI> showedPops => showedUI.FindAll(static open => open.CurrentUIType.UIForms_Type == UIFormType.PopUp);
 
     BaseUI? TopPopUp => showedPops.LastOrDefault(static open => !open.IsCovered && open.Owner.Active);
+
+    static void LayMaskUnder(BaseUI popup) => UIMaskManager.Instance.SetMaskWindow(popup.Owner, popup.CurrentUIType.UIForm_LucencyType);
 
     void TellTopPopUp()
     {
