@@ -4,6 +4,9 @@ namespace WordSort.Tests;
 
 public class QueuedPopup : PopupUIBase
 {
+    /// <summary>The window that closes itself as soon as it opens.</summary>
+    public static eUIName? NothingToShow;
+
     Action? done;
 
     public override void SetBasicInfo() => CurrentUIType.UIForms_ShowMode = UIFormShowMode.Normal;
@@ -12,6 +15,7 @@ public class QueuedPopup : PopupUIBase
     {
         base.Display(arg, handle);
         done = arg.ToObject() as Action;
+        if (OwnerUIData!.name == NothingToShow) OnCloseBtnDown();
     }
 
     public override void OnCloseBtnDown()
@@ -37,6 +41,7 @@ public sealed class PopUpTests : IDisposable
 
     public PopUpTests()
     {
+        QueuedPopup.NothingToShow = null;
         Directory.CreateDirectory(folder + "/Prefabs");
         File.WriteAllText(folder + "/Prefabs/QueuedPopup.xml", "<Node fill='0'><QueuedPopup/><Node name='Panel' size='400'/></Node>");
         game = new Headless(new WorldSettings { AssetFolders = [.. new WorldSettings().AssetFolders, folder] });
@@ -106,6 +111,14 @@ public sealed class PopUpTests : IDisposable
         game.World.Scenes.Load("Lobby");
         SceneObject.Create("NavBar").Add<MainNavBar>();
         EventManager.Instance.onSceneLoadFinish.Invoke(SceneType.Match, SceneType.Lobby);
+        Assert.Equal("PiggyBank Designer", Round(PopUpMgr.Instance.StartPopUpRound(3)));
+    }
+
+    [Fact]
+    public void One_that_finds_nothing_to_show_does_not_end_the_round()
+    {
+        Offer(new(PopUpType.NewUserGift, true), new(PopUpType.PiggyBank, true), new(PopUpType.Designer, true));
+        QueuedPopup.NothingToShow = (eUIName)PopUpType.NewUserGift;
         Assert.Equal("PiggyBank Designer", Round(PopUpMgr.Instance.StartPopUpRound(3)));
     }
 

@@ -103,8 +103,12 @@ public sealed class PopUpMgr : Singleton<PopUpMgr>
             var record = _popQueue[_popIndex++];
             if (!record.CanPopUp() || !_popSet.Add(record)) continue;
             _popCount--;
+            var isOver = false;
             record.ShowPopUp(() =>
             {
+                // A window that closes itself as it opens tells of it twice.
+                if (isOver) return;
+                isOver = true;
                 record.OnPopUpEnd();
                 ShowPopUpWindow();
             });
