@@ -26,6 +26,12 @@ public class StackedPopup : PopupUIBase
 {
     public static readonly List<string> Heard = [];
 
+    /// <summary>What it does while it is being opened.</summary>
+    public static Action<StackedPopup>? Updating;
+
+    protected override void UpdateInfo() => Updating?.Invoke(this);
+    protected override void RedisplayOnce() => Updating?.Invoke(this);
+
     protected override void OnPopUpTop() => Heard.Add(Owner.Name + " on top");
     protected override void OnPopUpCovered() => Heard.Add(Owner.Name + " covered");
 
@@ -74,6 +80,7 @@ public sealed class WindowTests : IDisposable
         EventManager.Instance.IsPopUpMaskChanged.AddListener(top => events.Add("^" + Short(top.name)));
         PlainWindow.Fails = null;
         StackedPopup.Heard.Clear();
+        StackedPopup.Updating = null;
     }
 
     public void Dispose()
@@ -153,6 +160,28 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(0, Manager.GetShowedUICount());
         game.Step();
         Assert.Single(game.World.Find("Canvas/Layers/Popup")!.Children);
+    }
+
+    [Fact]
+    public void A_popup_may_close_itself_or_open_another_while_it_opens()
+    {
+        StackedPopup.Updating = popup => popup.CloseSelf();
+        Play("P1");
+        Assert.Equal("", Seen());
+        StackedPopup.Updating = popup =>
+        {
+            StackedPopup.Updating = null;
+            Play("P2");
+        };
+        Play("P1");
+        Assert.Equal("| P2", Seen());
+        Play("-P2");
+        Assert.Equal("| P1", Seen());
+        Play("P2");
+        Assert.Equal("| P2", Seen());
+        StackedPopup.Updating = popup => popup.CloseSelf();
+        Play("-P2");
+        Assert.Equal("", Seen());
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public abstract class PopupUIBase : BaseUI
     protected Group m_canvas = null!;
     UIDepth[] m_depth = [];
     Sequence? sequence;
+    bool isHiding;
 
     protected PopupUIBase() => CurrentUIType = new()
     {
@@ -84,14 +85,18 @@ public abstract class PopupUIBase : BaseUI
 
     public override void Display(SValue arg, Action<UIHandleType>? handle = null)
     {
+        isHiding = false;
         base.Display(arg, handle);
         UpdateInfo();
-        Appear();
+        // It may have found nothing to show and closed itself, or opened another one over itself.
+        if (!isHiding) Appear();
     }
 
     public override void Redisplay()
     {
+        isHiding = false;
         base.Redisplay();
+        if (isHiding) return;
         Appear();
         IsMaskOn(false);
     }
@@ -131,6 +136,7 @@ public abstract class PopupUIBase : BaseUI
 
     public override void Hiding()
     {
+        isHiding = true;
         FinalOptBeforeTween();
         HideTween(ClearInfo);
     }
