@@ -145,10 +145,12 @@ public sealed class Preferences : IDisposable
             SafeFile.Write(path, whole);
             length = wholeLength = whole.Length;
         }
-        finally
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            file = Open();
+            // A full disk has no room for a second copy: the journal goes on as it is.
+            Log.Exception(failure, "tidying preferences");
         }
+        file = Open();
     }
 
     byte[] Record(bool startEmpty, IReadOnlyCollection<string> keys)
