@@ -95,6 +95,16 @@ public sealed class UserAssetTests : IDisposable
     }
 
     [Fact]
+    public void What_was_reached_before_the_first_sign_in_goes_to_the_lobby()
+    {
+        Levels.FinishLevel(true);
+        kept.Restart();
+        KeptGame.SignIn(LoginMgr.Instance.deviceId);
+        ModuleCenter.GetUserAssetsModule()!.UploadAll();
+        Assert.Equal(["UploadGameLevel", "UploadPropAssets", "UploadDailyLevel"], kept.Sent);
+    }
+
+    [Fact]
     public void After_the_last_level_each_replay_comes_once()
     {
         Levels.SetLevel(GameDefine.InsideLevelCount - 1);
