@@ -95,6 +95,22 @@ public sealed class UserAssetTests : IDisposable
     }
 
     [Fact]
+    public void A_kill_during_a_sign_in_leaves_the_old_player_or_all_that_the_new_one_has()
+    {
+        Levels.FinishLevel(true);
+        var own = LoginMgr.Instance.deviceId;
+        var start = kept.Written;
+        KeptGame.SignIn(new LoginInfo { deviceId = "two", gameLevel = Archive(30, 12) });
+        var found = new HashSet<(string, int)>();
+        for (var written = kept.Written; written >= start; written -= 100)
+        {
+            kept.Kill(written);
+            found.Add((LoginMgr.Instance.deviceId, Levels.Level));
+        }
+        Assert.Equal([("two", 12), (own, 1)], found);
+    }
+
+    [Fact]
     public void What_was_reached_before_the_first_sign_in_goes_to_the_lobby()
     {
         Levels.FinishLevel(true);
