@@ -39,6 +39,7 @@ public sealed class UserAssetTests : IDisposable
         Assert.Equal(5, Props.GetPropCount(PropId.LIFE));
         Props.MergeFromServer(new PropArchive { version = 100, data = [new Prop { prop_id = (int)PropId.LIFE, count = 3 }] });
         Assert.Equal((3, 0), (Props.GetPropCount(PropId.LIFE), GoldMgr.Instance.Gold));
+        Assert.StartsWith("PropServerData Error!! 1  [", Assert.Single(kept.Game.Errors));
         GoldMgr.Instance.AddGold(70);
         kept.Kill();
         Assert.Equal((3, 70), (Props.GetPropCount(PropId.LIFE), GoldMgr.Instance.Gold));
