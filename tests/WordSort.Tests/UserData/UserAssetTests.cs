@@ -96,6 +96,21 @@ public sealed class UserAssetTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_cleared_leaves_nothing_to_the_next_player_of_the_same_device()
+    {
+        Levels.FinishLevel(true);
+        DailyChallengeMgr.Instance.AddStars(7);
+        LifeMgr.Instance.ConsumeLife();
+        LifeMgr.Instance.UseAdLifeChance();
+        GameDefine.ClearLocalData();
+        // An answer that comes late.
+        LifeMgr.Instance.watchAdGetLife.Save();
+        LoginMgr.Instance.ReloadAll();
+        Assert.Equal((0, 5, 0L, 3, 0), (Levels.Level, LifeMgr.Instance.Lives, LifeMgr.Instance.lifeRecovery.Value,
+            LifeMgr.Instance.AdLivesLeft, DailyChallengeMgr.Instance.cache.Value.currentStarCount));
+    }
+
+    [Fact]
     public void A_kill_during_a_sign_in_leaves_the_old_player_or_all_that_the_new_one_has()
     {
         Levels.FinishLevel(true);
