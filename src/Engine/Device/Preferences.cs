@@ -121,6 +121,8 @@ public sealed class Preferences : IDisposable
     // After a write that broke off, the next one starts at the same place.
     void Append(byte[] record)
     {
+        // The mark comes with the first record: on a full disk the game starts all the same.
+        if (length == 0) record = [.. Mark, .. record];
         file.Position = length;
         file.Write(record);
         length += record.Length;
@@ -129,8 +131,6 @@ public sealed class Preferences : IDisposable
     FileStream Open()
     {
         var opened = SafeFile.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
-        if (length == 0) opened.Write(Mark);
-        length = Math.Max(length, Mark.Length);
         opened.SetLength(length);
         return opened;
     }
@@ -145,10 +145,12 @@ public sealed class Preferences : IDisposable
             SafeFile.Write(path, whole);
             length = wholeLength = whole.Length;
         }
-        finally
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            file = Open();
+            // A full disk has no room for a second copy: the journal goes on as it is.
+            Log.Exception(failure, "tidying preferences");
         }
+        file = Open();
     }
 
     byte[] Record(bool startEmpty, IReadOnlyCollection<string> keys)

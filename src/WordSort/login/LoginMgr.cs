@@ -93,6 +93,7 @@ public sealed class LoginMgr : Singleton<LoginMgr>
     /// </summary>
     public void Adopt(LoginRecord account)
     {
+        using var piece = PlayerPrefsUtils.InOnePiece();
         LoginInfo.Value = account;
         if (account.deviceId != deviceId) ReloadAll();
         else (regTime, seed) = (account.regTime, account.seed);

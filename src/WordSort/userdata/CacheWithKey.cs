@@ -5,7 +5,8 @@ public enum eCacheType { DotNetJson = 1, BinaryFile = 2, EngineJson = 3 }
 
 /// <summary>
 /// One record that outlives the game. It belongs to the device identity under which it was read: after a change of identity the next
-/// look finds what the new one holds, and a late <see cref="Save"/> still goes to the old one. Main thread only.
+/// look finds what the new one holds, and a late <see cref="Save"/> still goes to the old one. Of a player whose data were cleared
+/// nothing stays. Main thread only.
 /// </summary>
 public abstract class CacheWithKey<T> where T : notnull
 {
@@ -14,6 +15,7 @@ public abstract class CacheWithKey<T> where T : notnull
 
     /// <summary>The full key of the value in memory, null while there is none.</summary>
     string? valueKey;
+    int clearings;
     T _value = default!;
 
     protected abstract string RawKey { get; }
@@ -48,16 +50,17 @@ public abstract class CacheWithKey<T> where T : notnull
     {
         get
         {
-            if (valueKey != GetKey()) Reload();
+            if (valueKey != GetKey() || IsCleared) Reload();
             return _value;
         }
         set
         {
-            (_value, valueKey) = (value, GetKey());
+            (_value, valueKey, clearings) = (value, GetKey(), PlayerPrefsUtils.Clearings);
             Save();
         }
     }
 
+    bool IsCleared => clearings != PlayerPrefsUtils.Clearings;
     bool InFile => CacheType == eCacheType.BinaryFile;
 
     public virtual string GetKey()
@@ -70,7 +73,7 @@ public abstract class CacheWithKey<T> where T : notnull
     /// <summary>From now on the value survives whatever happens to the game.</summary>
     public void Save()
     {
-        if (valueKey == null) Reload();
+        if (valueKey == null || IsCleared) Reload();
         var text = JsonSDUtils.ToJson(_value);
         if (InFile) Utils.WriteEncryptedFile(PathDefine.Cache, DeviceUtils.FileName(valueKey!), text, Secret);
         else
@@ -82,7 +85,7 @@ public abstract class CacheWithKey<T> where T : notnull
 
     public void Reload()
     {
-        valueKey = GetKey();
+        (valueKey, clearings) = (GetKey(), PlayerPrefsUtils.Clearings);
         var length = 0;
         try
         {

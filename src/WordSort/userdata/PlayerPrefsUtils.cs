@@ -11,7 +11,10 @@ public static class PlayerPrefsUtils
     /// <summary>The plain texts of this run, so that each is deciphered once.</summary>
     static readonly PerWorld<ConcurrentDictionary<string, string>> PPStringCache = new(() => []);
 
-    static readonly PerWorld<StrongBox<int>> openPieces = new(() => new());
+    static readonly PerWorld<StrongBox<int>> openPieces = new(() => new()), clearings = new(() => new());
+
+    /// <summary>Grows with each <see cref="DeleteAll"/>: what was read before is gone.</summary>
+    public static int Clearings => clearings.Value.Value;
 
     static Preferences Store => World.Current.Preferences;
 
@@ -55,6 +58,7 @@ public static class PlayerPrefsUtils
     {
         Store.DeleteAll();
         PPStringCache.Value.Clear();
+        clearings.Value.Value++;
     }
 
     /// <summary>From now on the changes so far survive whatever happens to the game; when that failed, the log tells why.</summary>

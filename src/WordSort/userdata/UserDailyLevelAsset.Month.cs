@@ -85,7 +85,7 @@ public sealed partial class UserDailyLevelAsset
         var earned = Gifts.Where(gift => MonthWinCount > 0 && CanClaimMonthlyGiftTier(today, gift.winCount)).ToList();
         if (earned.Count == 0) return [];
         using var piece = PlayerPrefsUtils.InOnePiece();
-        var months = RecordOf(today).month_rewards;
+        var months = RecordOf(today.Year).month_rewards;
         if (!months.TryGetValue(today.Month, out var claimed)) months[today.Month] = claimed = new RecordData.Rewards();
         claimed.reward.AddRange(earned.Select(gift => gift.winCount));
         Save();

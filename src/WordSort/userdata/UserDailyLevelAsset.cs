@@ -63,7 +63,7 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
             return;
         }
         using var piece = PlayerPrefsUtils.InOnePiece();
-        DailyChallengeMgr.Instance.AddStars(Table?.dailyBoxTotal ?? 0);
+        DailyChallengeMgr.Instance.AddStars(Math.Max(0, Table?.dailyBoxTotal ?? 0));
         var year = Calendar.calendar.Find(known => known.y == date.Year);
         if (year == null) Calendar.calendar.Add(year = new YearData { y = date.Year });
         if (!year.month_days.TryGetValue(date.Month, out var month)) year.month_days[date.Month] = month = new Days();
@@ -79,7 +79,7 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
     /// <summary>Days won this month.</summary>
     public int MonthWinCount => GetMonthDays(Today.Year, Today.Month).Count;
 
-    public bool IsMonthComplete => MonthWinCount >= DailyChallengeDefine.MaxJigsawCount;
+    bool IsMonthComplete(int year, int month) => GetMonthDays(year, month).Count >= DailyChallengeDefine.MaxJigsawCount;
 
     // --- The jigsaw
 
@@ -109,8 +109,9 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
             Calendar.jigsaw.Add(World.Current.Dice.Pick(missing));
             pieces++;
         }
-        var today = Today;
-        if (IsMonthComplete && !RecordOf(today).jigsawStr.Contains(today.Month)) RecordOf(today).jigsawStr.Add(today.Month);
+        // All months: the last day of one may have been won across midnight.
+        foreach (var (year, month) in Calendar.calendar.SelectMany(each => each.month_days.Keys.Select(month => (each.y, month))))
+            if (IsMonthComplete(year, month) && !RecordOf(year).jigsawStr.Contains(month)) RecordOf(year).jigsawStr.Add(month);
         Save();
         GoldMgr.Instance.AddGold(gold);
         UserAssetTrack.TrackGoldGain(gold, eTrackType.DAILY_CHALLENGE_ADD, "");
@@ -121,10 +122,10 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
 
     // --- The archive
 
-    RecordData RecordOf(DateTime date)
+    RecordData RecordOf(int year)
     {
-        var record = Calendar.record.Find(known => known.y == date.Year);
-        if (record == null) Calendar.record.Add(record = new RecordData { y = date.Year });
+        var record = Calendar.record.Find(known => known.y == year);
+        if (record == null) Calendar.record.Add(record = new RecordData { y = year });
         return record;
     }
 

@@ -64,6 +64,14 @@ public sealed class UserPropAsset : BaseUserAsset<PropArchive>
         EventManager.Instance.OnPropCountChanged.Invoke((PropId)prop.prop_id, prop.count);
     }
 
+    public override void MergeFromServer(PropArchive? server)
+    {
+        // The lobby of an older game may not know the newest prop; more than that is a fault of its own.
+        if (server?.data is { Count: > 0 } props && props.Count < Enum.GetValues<PropId>().Length - 1)
+            Debug.LogError($"PropServerData Error!! {props.Count}  {JsonSDUtils.ToJson(props)}");
+        base.MergeFromServer(server);
+    }
+
     /// <summary>What is missing could never be added. A new player starts with something.</summary>
     protected override bool Complete(PropArchive archive)
     {

@@ -86,6 +86,29 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Without_room_for_a_second_copy_it_goes_on_with_the_first()
+    {
+        // The name of a file beside this one is too long for the system, which fails as a full disk does.
+        var path = folder[new string('p', 230)];
+        using (var preferences = new Preferences(path))
+        {
+            for (var save = 0; save < 400; save++)
+            {
+                preferences.Set("board", $"{save}{new string('x', 1000)}");
+                preferences.Flush();
+            }
+        }
+        using (var preferences = new Preferences(path))
+        {
+            Assert.StartsWith("399x", preferences.GetText("board"));
+            preferences.Set("after", 1);
+            Assert.True(preferences.Flush());
+        }
+        using var again = new Preferences(path);
+        Assert.Equal(1, again.GetInt("after"));
+    }
+
+    [Fact]
     public void A_foreign_file_is_kept_aside()
     {
         File.WriteAllText(Path, "something else entirely");

@@ -47,8 +47,19 @@ public sealed class ChallengeCalendarTests : IDisposable
         Assert.Equal(["202603"], Days.RecordedMonths);
         Win(25, 25);
         Assert.Equal([new(PropId.GOLD, 40)], Challenge.TakeStarRewards());
-        Assert.Equal((true, 25), (Days.IsMonthComplete, Days.MonthWinCount));
+        Assert.Equal(25, Days.MonthWinCount);
         Assert.Single(Days.RecordedMonths);
+    }
+
+    [Fact]
+    public void A_month_whose_last_day_is_won_across_midnight_is_done_too()
+    {
+        Win(1, 23);
+        kept.Game.Time.Advance(TimeSpan.FromDays(30));
+        Win(31, 31);
+        Challenge.TakeStarRewards();
+        Assert.Equal(["202603"], Days.RecordedMonths);
+        Assert.Equal(0, Days.MonthWinCount);
     }
 
     [Theory]
@@ -62,7 +73,7 @@ public sealed class ChallengeCalendarTests : IDisposable
         Challenge.TakeStarRewards();
         Win(1, 3);
         kept.Kill();
-        Assert.Equal((0, 3), (Pieces, Days.MonthWinCount));
+        Assert.Equal((0, 3, 7), (Pieces, Days.MonthWinCount, Challenge.cache.Value.currentStarCount));
     }
 
     [Fact]

@@ -39,6 +39,7 @@ public sealed class UserAssetTests : IDisposable
         Assert.Equal(5, Props.GetPropCount(PropId.LIFE));
         Props.MergeFromServer(new PropArchive { version = 100, data = [new Prop { prop_id = (int)PropId.LIFE, count = 3 }] });
         Assert.Equal((3, 0), (Props.GetPropCount(PropId.LIFE), GoldMgr.Instance.Gold));
+        Assert.StartsWith("PropServerData Error!! 1  [", Assert.Single(kept.Game.Errors));
         GoldMgr.Instance.AddGold(70);
         kept.Kill();
         Assert.Equal((3, 70), (Props.GetPropCount(PropId.LIFE), GoldMgr.Instance.Gold));
@@ -95,6 +96,47 @@ public sealed class UserAssetTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_cleared_leaves_nothing_to_the_next_player_of_the_same_device()
+    {
+        Levels.FinishLevel(true);
+        DailyChallengeMgr.Instance.AddStars(7);
+        LifeMgr.Instance.ConsumeLife();
+        LifeMgr.Instance.UseAdLifeChance();
+        GameDefine.ClearLocalData();
+        // An answer that comes late.
+        LifeMgr.Instance.watchAdGetLife.Save();
+        LoginMgr.Instance.ReloadAll();
+        Assert.Equal((0, 5, 0L, 3, 0), (Levels.Level, LifeMgr.Instance.Lives, LifeMgr.Instance.lifeRecovery.Value,
+            LifeMgr.Instance.AdLivesLeft, DailyChallengeMgr.Instance.cache.Value.currentStarCount));
+    }
+
+    [Fact]
+    public void A_kill_during_a_sign_in_leaves_the_old_player_or_all_that_the_new_one_has()
+    {
+        Levels.FinishLevel(true);
+        var own = LoginMgr.Instance.deviceId;
+        var start = kept.Written;
+        KeptGame.SignIn(new LoginInfo { deviceId = "two", gameLevel = Archive(30, 12) });
+        var found = new HashSet<(string, int)>();
+        for (var written = kept.Written; written >= start; written -= 100)
+        {
+            kept.Kill(written);
+            found.Add((LoginMgr.Instance.deviceId, Levels.Level));
+        }
+        Assert.Equal([("two", 12), (own, 1)], found);
+    }
+
+    [Fact]
+    public void What_was_reached_before_the_first_sign_in_goes_to_the_lobby()
+    {
+        Levels.FinishLevel(true);
+        kept.Restart();
+        KeptGame.SignIn(LoginMgr.Instance.deviceId);
+        ModuleCenter.GetUserAssetsModule()!.UploadAll();
+        Assert.Equal(["UploadGameLevel", "UploadPropAssets", "UploadDailyLevel"], kept.Sent);
+    }
+
+    [Fact]
     public void After_the_last_level_each_replay_comes_once()
     {
         Levels.SetLevel(GameDefine.InsideLevelCount - 1);
@@ -103,7 +145,8 @@ public sealed class UserAssetTests : IDisposable
         Levels.FinishLevel(true);
         Levels.FinishLevel(true);
         Assert.Equal((GameDefine.InsideLevelCount, 2), (Levels.Level, Levels.WinStreakCount));
-        Assert.Equal(Enumerable.Range(1000, 1001), Enumerable.Range(0, 1001).Select(_ => Levels.NextLevel()).Order());
+        // Asking what is unlocked draws none.
+        Assert.Equal(Enumerable.Range(1000, 1001), Enumerable.Range(0, 1001).Select(_ => WordPlayerDataMgr.Instance.IsPassUnlocked() ? Levels.NextLevel() : 0).Order());
         Assert.Equal((true, false), (Levels.ShowMaxLevelPopup(), Levels.ShowMaxLevelPopup()));
     }
 }

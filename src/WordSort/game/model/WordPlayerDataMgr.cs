@@ -52,7 +52,8 @@ public sealed class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
 
     // --- From which level on. The way through the campaign counts, also in a daily level.
 
-    public int GetCurrentLevel() => UserAssetHub.LevelAsset.NextLevel();
+    // Not NextLevel: after the last level that draws another one at each call.
+    public int GetCurrentLevel() => UserAssetHub.LevelAsset.Level + 1;
     public bool IsConnectUnlocked() => GetCurrentLevel() >= WordGameDefine.PropConnetctUnlockLevel;
     public bool IsHintUnlocked() => GetCurrentLevel() >= WordGameDefine.PropHintUnlockLevel;
     public bool IsPassUnlocked() => GetCurrentLevel() >= WordGameDefine.PropPassUnlockLevel;
