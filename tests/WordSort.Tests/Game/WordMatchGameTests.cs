@@ -295,6 +295,12 @@ public sealed class WordMatchGameTests : IDisposable
         Enter(20);
         Assert.Equal((20, 5), (Data.currentLevel, Data.tolerantCount));
         Assert.False(PlayerPrefsUtils.HasKey(Normal) || PlayerPrefsUtils.HasKey("WordMatchArchive_daily"));
+
+        var archive = Data.ToArchive();
+        (archive.levelType, archive.dailyDateTicks) = (WordLevelType.Daily, -1);
+        WordMatchArchive.Save(archive);
+        EnterDay(new DateTime(2026, 3, 3));
+        Assert.Equal((20260303, false), (Data.currentLevel, Data.isResumedFromArchive));
     }
 
     // --- The door

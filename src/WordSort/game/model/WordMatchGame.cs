@@ -98,7 +98,7 @@ public sealed partial class WordMatchGame : IWordGame
     public bool TryResumeFromArchive(WordLevelType type, DateTime date)
     {
         if (WordMatchArchive.LoadArchive(type) is not { isValid: true } archive) return false;
-        var level = new WordGameEnterData(GetGameType(), type, archive.level, new DateTime(archive.dailyDateTicks));
+        var level = new WordGameEnterData(GetGameType(), type, archive.level, archive.GetDailyDate());
         if (archive.IsOfDay(date) && archive.MatchesVersionCode(GetLevelVersionCode(level))
             && LoadLevel(level, archive.useMatchStartHint) is { } data && data.RestoreFromArchive(archive))
         {
