@@ -31,6 +31,9 @@ public sealed class WordMatchArchiveData
     public int propUsedCount, resCount, curAdReviveCount;
     public bool useMatchStartHint;
 
+    /// <summary>The selection isn't kept, so a pass that runs has helped nobody.</summary>
+    public bool isPassRunning;
+
     public DateTime GetDailyDate() => new(Math.Clamp(dailyDateTicks, 0, DateTime.MaxValue.Ticks));
     public bool IsOfDay(DateTime date) => levelType != WordLevelType.Daily || GetDailyDate().Date == date.Date;
 

@@ -103,10 +103,19 @@ public sealed partial class WordMatchGame : IWordGame
             && LoadLevel(level, archive.useMatchStartHint) is { } data && data.RestoreFromArchive(archive))
         {
             Open(data);
+            if (archive.isPassRunning) GiveBackPass();
             return true;
         }
         WordMatchArchive.DeleteArchive(type);
         return false;
+    }
+
+    /// <summary>The game ended between the press and the submit.</summary>
+    void GiveBackPass()
+    {
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        UserAssetHub.PropAsset.AddProp(PropId.PASSPROP, 1);
+        SaveArchive();
     }
 
     static void Track(string name, string id, EventType kind, object extra) =>
