@@ -153,6 +153,9 @@ public sealed class EndingTests : IDisposable
         game.Run(4);
         Assert.Equal("100", Read(Popups + "GetPropUI/Panel/Items/RewardPlate(Clone)/Count"));
         Assert.Equal(gold + 25 + 100, Gold);
+        Open(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
+        UIManager.Instance.CloseUIForms(UIDataDefine.NoticeUI);
+        game.Run(0.5);
         Assert.Empty(left);
         Tap(Popups + "GetPropUI/BtnClose", times: 2);
         Assert.Equal(gold + 25 + 100, Gold);
