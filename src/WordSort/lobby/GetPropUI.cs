@@ -103,6 +103,8 @@ public sealed class GetPropUI : PopupUIBase
     protected override void ClearInfo()
     {
         base.ClearInfo();
+        // Another popup lies over it: the player will see it again.
+        if (IsCovered) return;
         TempPropHelp.Instance.RemoveTempProps(tempId);
         var next = action;
         action = null;

@@ -153,6 +153,9 @@ public sealed class EndingTests : IDisposable
         game.Run(4);
         Assert.Equal("100", Read(Popups + "GetPropUI/Panel/Items/RewardPlate(Clone)/Count"));
         Assert.Equal(gold + 25 + 100, Gold);
+        Open(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
+        UIManager.Instance.CloseUIForms(UIDataDefine.NoticeUI);
+        game.Run(0.5);
         Assert.Empty(left);
         Tap(Popups + "GetPropUI/BtnClose", times: 2);
         Assert.Equal(gold + 25 + 100, Gold);
@@ -172,6 +175,22 @@ public sealed class EndingTests : IDisposable
         Tap(Won + "Panel/Plain/Button", times: 2);
         Assert.Equal(gold + 20, Gold);
         Assert.Single(left);
+    }
+
+    [Fact]
+    public void The_last_level_ends_with_its_number_and_those_after_it_are_a_bonus()
+    {
+        var last = GameDefine.InsideLevelCount;
+        foreach (var (level, title) in new[] { (last, $"Level {last} complete"), (last - 1, "Bonus level complete") })
+        {
+            Module.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
+            UserAssetHub.LevelAsset.SetLevel(Math.Max(UserAssetHub.LevelAsset.Level, last - 1));
+            game.Run(2);
+            Win();
+            Assert.Equal(title, Read(Won + "Panel/Stage/List/Title"));
+            Tap(Won + "Panel/Plain/Button");
+        }
+        Assert.Equal([last, last - 1], left.Select(result => result.level));
     }
 
     [Fact]
@@ -265,6 +284,8 @@ public sealed class EndingTests : IDisposable
         for (var i = 0; i < 7; i++) Submit(groups => groups.First(group => group.Count() == 4));
         Open(UIDataDefine.WordTragetUI);
         Open(UIDataDefine.WordTragetUI);
+        Open(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
+        UIManager.Instance.CloseUIForms(UIDataDefine.NoticeUI);
         var rows = game.World.Find(Popups + "WordTargetUI/Panel/Rows")!.Children.Where(row => row.Alive()).ToList();
         Assert.Equal(["category-row-1", "category-row-2", "category-row-3", "category-row-4", "category-row-5", "category-row-6", "category-row-6"],
             rows.Take(7).Select(row => row.Find<Image>("Solved")!.Sprite!.Name.Split('/')[^1]));

@@ -165,4 +165,46 @@ public sealed class LevelScreenTests : IDisposable
         Assert.Equal(marked ? 0 : gold, GoldMgr.Instance.Gold);
         Assert.Equal(marked ? [positions[3]] : [], positions.Where(pos => player.Screen.board[pos]!.singleWrongHint.ActiveSelf));
     }
+
+    [Fact]
+    public void A_second_finger_disturbs_neither_a_pass_nor_the_tiles_that_come()
+    {
+        Enter(50);
+        var held = player.PlaceOf(player.Screen.board[player.FindGroup()[0]]!);
+        game.Press(held, finger: 1);
+        player.Tap("prop/passButton");
+        game.Run(1);
+        game.Release(held, finger: 1);
+        game.Run(2);
+        Assert.Equal(1, player.Level.finishCount);
+
+        var group = player.FindGroup();
+        foreach (var pos in group) player.TapWord(pos);
+        held = player.PlaceOf(player.Screen.board[group[0]]!);
+        game.Press(held, finger: 1);
+        player.Tap("Operation/verifyButton");
+        game.Release(held, finger: 1);
+        Assert.Equal((2, 0), (player.Level.finishCount, player.Level.seletedWords.Count));
+    }
+
+    [Fact]
+    public void A_level_comes_back_as_it_was_from_under_another_window()
+    {
+        Enter(50);
+        player.Submit(player.FindAlmostAGroup());
+        player.Tap("prop/hintButton");
+        player.Tap("prop/connectBtn");
+        game.Run(2);
+        player.Tap("Operation/clearButton");
+        player.Submit(player.FindGroup());
+        UIManager.Instance.PreloadUIForms(UIDataDefine.NoticeUI);
+        game.World.Find("Canvas/Layers/Popup/NoticeUI")!.Get<NoticeUI>()!.CurrentUIType.UIForms_ShowMode = UIFormShowMode.HideOther;
+        UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
+        game.Run(3);
+        Assert.False(player.Screen.Owner.Active);
+        UIManager.Instance.CloseUIForms(UIDataDefine.NoticeUI);
+        game.Run(1);
+        AssertShown();
+        Assert.False(player.Part("Stage/effect1").ActiveSelf);
+    }
 }

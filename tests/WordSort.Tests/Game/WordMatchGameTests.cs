@@ -254,6 +254,25 @@ public sealed class WordMatchGameTests : IDisposable
         Assert.Empty(left);
     }
 
+    [Fact]
+    public void A_pass_that_the_end_of_the_process_cut_short_comes_back_once()
+    {
+        Enter(40);
+        var passes = WordPlayerDataMgr.Instance.GetPassCount();
+        Assert.NotNull(Game.UsePass());
+        for (var start = 0; start < 2; start++)
+        {
+            Kill();
+            Enter(40);
+            Assert.Equal((passes, 0), (WordPlayerDataMgr.Instance.GetPassCount(), Data.finishCount));
+        }
+        Game.UsePass();
+        Game.Submit();
+        Kill();
+        Enter(40);
+        Assert.Equal((passes - 1, 1), (WordPlayerDataMgr.Instance.GetPassCount(), Data.finishCount));
+    }
+
     public static TheoryData<string, Action<WordMatchArchiveData>> Faults => new()
     {
         { "another version", archive => archive.md5Code = "other" },
@@ -295,6 +314,12 @@ public sealed class WordMatchGameTests : IDisposable
         Enter(20);
         Assert.Equal((20, 5), (Data.currentLevel, Data.tolerantCount));
         Assert.False(PlayerPrefsUtils.HasKey(Normal) || PlayerPrefsUtils.HasKey("WordMatchArchive_daily"));
+
+        var archive = Data.ToArchive();
+        (archive.levelType, archive.dailyDateTicks) = (WordLevelType.Daily, -1);
+        WordMatchArchive.Save(archive);
+        EnterDay(new DateTime(2026, 3, 3));
+        Assert.Equal((20260303, false), (Data.currentLevel, Data.isResumedFromArchive));
     }
 
     // --- The door

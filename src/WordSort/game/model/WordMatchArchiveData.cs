@@ -31,7 +31,11 @@ public sealed class WordMatchArchiveData
     public int propUsedCount, resCount, curAdReviveCount;
     public bool useMatchStartHint;
 
-    public bool IsOfDay(DateTime date) => levelType != WordLevelType.Daily || new DateTime(dailyDateTicks).Date == date.Date;
+    /// <summary>The selection isn't kept, so a pass that runs has helped nobody.</summary>
+    public bool isPassRunning;
+
+    public DateTime GetDailyDate() => new(Math.Clamp(dailyDateTicks, 0, DateTime.MaxValue.Ticks));
+    public bool IsOfDay(DateTime date) => levelType != WordLevelType.Daily || GetDailyDate().Date == date.Date;
 
     /// <summary>No version is never the same version.</summary>
     public bool MatchesVersionCode(string code) => code != "" && md5Code == code;

@@ -36,6 +36,7 @@ public sealed partial class WordMatchGame
         var groups = MatchData.GroupSelection();
         if (groups.Count == 1) Solve(groups);
         else Miss(groups);
+        MatchData.isPassRunning = false;
         SaveArchive();
     }
 
@@ -97,8 +98,7 @@ public sealed partial class WordMatchGame
     public List<SlotView>? UsePass()
     {
         if (!MatchData.Pass()) return null;
-        Player.SpendPass();
-        Player.NotifyItemChange();
+        Pay(Player.SpendPass);
         return MatchData.MakeSlotViews(MatchData.seletedWords);
     }
 

@@ -98,15 +98,24 @@ public sealed partial class WordMatchGame : IWordGame
     public bool TryResumeFromArchive(WordLevelType type, DateTime date)
     {
         if (WordMatchArchive.LoadArchive(type) is not { isValid: true } archive) return false;
-        var level = new WordGameEnterData(GetGameType(), type, archive.level, new DateTime(archive.dailyDateTicks));
+        var level = new WordGameEnterData(GetGameType(), type, archive.level, archive.GetDailyDate());
         if (archive.IsOfDay(date) && archive.MatchesVersionCode(GetLevelVersionCode(level))
             && LoadLevel(level, archive.useMatchStartHint) is { } data && data.RestoreFromArchive(archive))
         {
             Open(data);
+            if (archive.isPassRunning) GiveBackPass();
             return true;
         }
         WordMatchArchive.DeleteArchive(type);
         return false;
+    }
+
+    /// <summary>The game ended between the press and the submit.</summary>
+    void GiveBackPass()
+    {
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        UserAssetHub.PropAsset.AddProp(PropId.PASSPROP, 1);
+        SaveArchive();
     }
 
     static void Track(string name, string id, EventType kind, object extra) =>

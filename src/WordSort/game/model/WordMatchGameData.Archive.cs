@@ -34,6 +34,7 @@ public sealed partial class WordMatchGameData
         resCount = resCount,
         curAdReviveCount = curAdReviveCount,
         useMatchStartHint = useMatchStartHint,
+        isPassRunning = isPassRunning,
     };
 
     /// <summary>Goes on where an archive stopped.</summary>

@@ -133,6 +133,7 @@ public sealed partial class WordMatchGameData
         if (FirstCompleteGroup() is not { } group) return false;
         seletedWords.Clear();
         seletedWords.AddRange(group);
+        isPassRunning = true;
         itemCount++;
         return true;
     }

@@ -61,6 +61,9 @@ public sealed partial class WordMatchGameData
     /// <summary>In the order of selection.</summary>
     public List<SlotInfo> seletedWords { get; } = [];
 
+    /// <summary>A pass has selected its group, which is not submitted yet.</summary>
+    public bool isPassRunning { get; set; }
+
     /// <summary>The solved groups in the order in which they were solved, their words as they were selected.</summary>
     public List<IReadOnlyList<WordsConfigData>> finishArchiveData { get; } = [];
 

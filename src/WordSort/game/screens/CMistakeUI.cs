@@ -20,11 +20,23 @@ public sealed class CMistakeUI : PopupUIBase
         game = ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
         levelCloseTip.ResetNowTip();
         content.ActiveSelf = true;
-        var mistakes = WordGameDefine.MatchGoldReviveToleratCount;
-        for (var pot = 1; pot <= WordGameDefine.MaxTolerantCount; pot++) ShowPot(content.Find($"Pot{pot}")!, pot <= mistakes ? 0.25f + 0.12f * pot : null);
-        ShowOffer(goldBtn, mistakes, $"{WordGameDefine.GetFailedReviveCoin()}");
+        ShowPots();
+        ShowOffer(goldBtn, WordGameDefine.MatchGoldReviveToleratCount, $"{WordGameDefine.GetFailedReviveCoin()}");
         foreach (var button in (ReadOnlySpan<Button>)[adBtn, adBtnGray]) ShowOffer(button, WordGameDefine.MatchAdReviveToleratCount, game.AdReviveText());
         (adBtn.Owner.ActiveSelf, adBtnGray.Owner.ActiveSelf) = (game.CanAdRevive(), !game.CanAdRevive());
+    }
+
+    /// <summary>The player comes back from the shop.</summary>
+    protected override void RedisplayOnce()
+    {
+        base.RedisplayOnce();
+        ShowPots();
+    }
+
+    void ShowPots()
+    {
+        for (var pot = 1; pot <= WordGameDefine.MaxTolerantCount; pot++)
+            ShowPot(content.Find($"Pot{pot}")!, pot <= WordGameDefine.MatchGoldReviveToleratCount ? 0.25f + 0.12f * pot : null);
     }
 
     /// <param name="mendAt">when gold runs through its cracks; null = it stays broken</param>

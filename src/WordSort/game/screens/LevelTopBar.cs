@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -45,9 +44,7 @@ public sealed class LevelTopBar : Component
     public void Show(WordMatchGameData level)
     {
         effectDaily.ActiveSelf = level.IsDaily;
-        levelText.Content = level.IsDaily ? level.dailyDate.ToString("MMM d", CultureInfo.InvariantCulture)
-            : UserAssetHub.LevelAsset.IsMaxLevel ? LangMgr.Instance.GetUIText("maxlevel_loop")
-            : LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: level.currentLevel);
+        levelText.Content = WordTargetUI.TitleOf(level);
         goldItem.SetGoldBtnEnable(level.IsDaily || level.currentLevel >= 3);
         RefreshAdsTower();
     }

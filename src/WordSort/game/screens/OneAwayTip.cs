@@ -46,7 +46,7 @@ public sealed class OneAwayTip : Component
         Hide();
         WordPlayerDataMgr.Instance.AddGold(-cost);
         UserAssetTrack.TrackGoldCost(cost, wordmsg.eTrackType.LEVEL_DEDUCT, "");
-        var odd = lastSubmitResult!.kindsRwords.Values.First(words => words.Count == 1)[0];
-        submitted.FirstOrDefault(tile => tile.Alive() && tile.word == odd.word)?.ShowSingleWrongHint();
+        var odd = lastSubmitResult!.kindsRwords.First(group => group.Value.Count == 1).Key;
+        submitted.FirstOrDefault(tile => tile.Alive() && tile.slotData.kind == odd)?.ShowSingleWrongHint();
     }
 }

@@ -59,6 +59,8 @@ public sealed class SolvedPanel : GlazedPanel
         verifySequence = new Sequence().Append(Box.ScaleTo(0.4f, 0.2f)).Insert(0.1f, group.FadeTo(0, 0.1f)).OnComplete(Hide).TieTo(Owner);
     }
 
+    public void StopEffects() => effect1.ActiveSelf = effect2.ActiveSelf = rays.ActiveSelf = false;
+
     public void Hide()
     {
         verifySequence?.Kill();

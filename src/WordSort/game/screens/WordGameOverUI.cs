@@ -80,7 +80,9 @@ public sealed partial class WordGameOverUI : FixedUIBase
         if (m_isPreload) return;
         game = ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
         gameData = game.MatchData;
-        if (gameData.IsDaily || UserAssetHub.LevelAsset.IsMaxLevel) title.SetTextKey("win_special", WordTargetUI.TitleOf(gameData));
+        // The campaign's last level has made it the player's last one just now, and still has its number.
+        var isBonus = UserAssetHub.LevelAsset.IsMaxLevel && gameData.currentLevel != UserAssetHub.LevelAsset.Level;
+        if (gameData.IsDaily || isBonus) title.SetTextKey("win_special", WordTargetUI.TitleOf(gameData));
         else title.SetArgs(gameData.currentLevel);
         RefreshStreak();
         RefreshUIState();

@@ -46,7 +46,7 @@ public sealed class WordMatchUI : BaseUI
     protected override void InitComponents()
     {
         base.InitComponents();
-        board.Tapped += pos => game.ToggleSlot(pos);
+        board.Tapped += OnTileTapped;
         AddButtonListener(submit.verifyButton, () => game.Submit());
         AddButtonListener(progress.targetButton, () => Unavailable.OpenOrTell(UIDataDefine.WordTragetUI));
         AddButtonListener(clearSelectItemButton, OnClearSelectionClick);
@@ -110,11 +110,13 @@ public sealed class WordMatchUI : BaseUI
         game.PublishBoard();
     }
 
-    /// <summary>What ran when another window hid the level has ended, and must not leave it blocked.</summary>
+    /// <summary>What ran when another window hid the level has ended: it must neither leave it blocked nor begin anew.</summary>
     protected override void RedisplayOnce()
     {
         base.RedisplayOnce();
         Block(false);
+        tolerant.Show(game.MatchData.tolerantCount);
+        verifyNode.StopEffects();
     }
 
     void OnLanguageChanged(eLanguageType language) => topBar.Show(game.MatchData);
@@ -167,6 +169,12 @@ public sealed class WordMatchUI : BaseUI
     }
 
     // --- Selecting
+
+    /// <summary>A second finger may let go of a tile that it has held since before the level was blocked.</summary>
+    void OnTileTapped(int pos)
+    {
+        if (!zhedang.ActiveSelf) game.ToggleSlot(pos);
+    }
 
     void ShowSelection(SelectionChangedEvent change)
     {

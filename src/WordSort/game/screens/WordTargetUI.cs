@@ -18,7 +18,7 @@ public sealed class WordTargetUI : PopupUIBase
     protected override void UpdateInfo()
     {
         base.UpdateInfo();
-        ClearRows();
+        foreach (var row in content.Children.ToArray()) row.DestroyNow();
         var data = ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!.MatchData;
         m_panel!.Box.Height = PanelFrame + data.TotalGroupCount * RowStep;
         popBg!.SetTitle(TitleOf(data));
@@ -38,15 +38,4 @@ public sealed class WordTargetUI : PopupUIBase
         data.IsDaily ? data.dailyDate.ToString("MMM d", CultureInfo.InvariantCulture)
         : UserAssetHub.LevelAsset.IsMaxLevel ? LangMgr.Instance.GetUIText("maxlevel_loop")
         : LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: data.currentLevel);
-
-    protected override void ClearInfo()
-    {
-        base.ClearInfo();
-        ClearRows();
-    }
-
-    void ClearRows()
-    {
-        foreach (var row in content.Children.ToArray()) row.DestroyNow();
-    }
 }

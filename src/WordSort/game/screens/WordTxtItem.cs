@@ -176,6 +176,7 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
     {
         // It flies over others that may be tapped meanwhile.
         Get<Graphic>()!.Touchable = false;
+        SetClickCallback(null);
         shakeSequence?.Complete();
         way?.Kill();
         Owner.SetParent(target.Owner, keepWorld: true);
