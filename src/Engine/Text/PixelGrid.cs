@@ -40,6 +40,9 @@ static class PixelGrid
 /// <summary>Decides when a painted text must be painted anew for the scale at which it is shown.</summary>
 struct DensityWatch
 {
+    /// <summary>How far a text may be stretched before letters blur.</summary>
+    const float Stretch = 1.5f;
+
     float asked;
     bool stretched;
 
@@ -48,14 +51,17 @@ struct DensityWatch
     /// <summary>False while the text is drawn stretched. One that never was drawn, such as an empty one, has nothing to mend.</summary>
     public readonly bool Sharp => !stretched;
 
-    /// <summary>While a scale is moving a known text is stretched; it is painted again as soon as the scale rests.</summary>
+    /// <summary>
+    /// While a scale is moving a known text is stretched, and painted with room to grow where that would blur it. It is painted
+    /// exactly as soon as the scale rests.
+    /// </summary>
     public bool Stale(float wanted, bool known)
     {
         var moving = known && wanted != asked;
         asked = wanted;
         stretched = wanted != Density && moving;
-        if (known && (wanted == Density || moving)) return false;
-        Density = wanted;
+        if (known && (wanted == Density || moving && wanted <= Density * Stretch)) return false;
+        Density = moving ? wanted * Stretch : wanted;
         return true;
     }
 }

@@ -33,8 +33,8 @@ public sealed class CSettingUI : PopupUIBase
             CloseSelf();
             UIManager.Instance.ShowUIForms(UIDataDefine.WordFailUI, 2);
         });
-        AddButtonListener(privacy, () => OSUtils.OpenUrl(GameDefine.GetPrivacyPolicyUrl()));
-        AddButtonListener(terms, () => OSUtils.OpenUrl(GameDefine.GetServiceTermsUrl()));
+        AddButtonListener(privacy, () => OpenPage(GameDefine.GetPrivacyPolicyUrl()));
+        AddButtonListener(terms, () => OpenPage(GameDefine.GetServiceTermsUrl()));
         if (win_Editor == null) return;
         AddButtonListener(win_Editor, () =>
         {
@@ -71,6 +71,11 @@ public sealed class CSettingUI : PopupUIBase
         btnMusic.SetOn(!Sounds.m_BgMusicMute, animate);
         btnSound.SetOn(!Sounds.m_SoundMute, animate);
         btnVibration.SetOn(Sounds.m_IsVibration, animate);
+    }
+
+    static void OpenPage(string address)
+    {
+        if (!OSUtils.OpenUrl(address)) UIManager.Instance.ShowToastForKey("page_not_opened");
     }
 
     static void OpenSupport()

@@ -13,6 +13,13 @@ public sealed class NextLevelButton : Component
         Get<Button>()!.Clicked += Play;
     }
 
+    protected override void Started()
+    {
+        base.Started();
+        // The first press would wait a tenth of a second for the level's screen.
+        if (GameMain.Inst != null) UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen");
+    }
+
     protected override void Activated()
     {
         base.Activated();

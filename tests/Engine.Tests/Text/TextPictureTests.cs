@@ -91,6 +91,19 @@ public class TextPictureTests
     }
 
     [Fact]
+    public void ATextCanBeReadWhileItGrowsFromNothing()
+    {
+        using var growing = new TextPicture();
+        using var exact = new TextPicture();
+        SKColor[] grown = [];
+        foreach (var scale in new[] { 0.05f, 0.2f, 0.5f, 0.8f, 1 }) grown = Shot(scale, canvas => growing.Draw(canvas, layout, paint, Color.White));
+        var sharp = Shot(1, canvas => exact.Draw(canvas, layout, paint, Color.White));
+
+        Assert.False(growing.Sharp);
+        Assert.InRange(grown.Zip(sharp, (a, b) => Math.Abs(a.Red - b.Red)).Average(), 0, 3);
+    }
+
+    [Fact]
     public void AMovedLetterTakesOnlyItself()
     {
         using var letters = new TextLetters();

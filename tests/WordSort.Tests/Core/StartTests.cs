@@ -104,6 +104,8 @@ public sealed class StartTests : IDisposable
     public void Being_minimised_is_told_with_the_seconds_it_lasted()
     {
         Launch();
+        // The splash sets up what the lobby needs, should other threads be quick enough to bring it.
+        game.Step();
         game.World.Scenes.Load("Loading");
         var told = new List<string>();
         EventManager.Instance.onApplicationPause.AddListener(() => told.Add("pause"));

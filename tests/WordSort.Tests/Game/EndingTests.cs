@@ -295,6 +295,29 @@ public sealed class EndingTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_opens_the_settings_and_closes_what_is_in_front()
+    {
+        Enter(25);
+        Back();
+        Assert.True(IsShown(Settings + "BtnQuit"));
+        Tap(Settings + "BasicSetting/BtnLanguage");
+        Back();
+        Assert.True(IsShown(Settings + "BtnQuit") && !IsShown(Popups + "ChangeLanguageUI"));
+        Back();
+        Assert.False(IsShown(Settings + "BtnQuit"));
+
+        Win();
+        Back();
+        Assert.True(IsShown(Won + "Panel/Plain/Button") && !IsShown(Settings + "BtnQuit"));
+
+        void Back()
+        {
+            game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
+            game.Run(0.5);
+        }
+    }
+
+    [Fact]
     public void The_settings_switch_sounds_and_the_language_of_what_is_open()
     {
         Enter(25);

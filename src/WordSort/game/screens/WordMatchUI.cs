@@ -121,7 +121,10 @@ public sealed class WordMatchUI : BaseUI
 
     void OnLanguageChanged(eLanguageType language) => topBar.Show(game.MatchData);
 
-    public override void OnVirtualReturnButtonClick() => topBar.OnSettingsClick();
+    public override void OnVirtualReturnButtonClick()
+    {
+        if (!zhedang.ActiveSelf) topBar.OnSettingsClick();
+    }
 
     /// <summary>The end of a level isn't disturbed: from the winning submit on nothing can be touched until the next window is there.</summary>
     public void Block(bool on) => zhedang.ActiveSelf = on || game.GetGameState() == WordGameState.Win;

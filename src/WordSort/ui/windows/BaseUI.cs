@@ -83,6 +83,8 @@ public abstract class BaseUI : Component
 
     public virtual void Refresh(SValue arg) { }
     public virtual void OnCloseBtnDown() { }
+
+    /// <summary>The back key (Escape) was pressed while this window is the front one.</summary>
     public virtual void OnVirtualReturnButtonClick() => OnCloseBtnDown();
 
     /// <summary>It came back after another window had hidden it.</summary>

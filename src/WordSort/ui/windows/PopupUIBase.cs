@@ -134,6 +134,12 @@ public abstract class PopupUIBase : BaseUI
 
     public override void OnCloseBtnDown() => CloseSelf();
 
+    /// <summary>Who can't close it with a finger can't with the key.</summary>
+    public override void OnVirtualReturnButtonClick()
+    {
+        if (m_close is { ActiveAndEnabled: true, IsInteractable: true }) base.OnVirtualReturnButtonClick();
+    }
+
     public override void Hiding()
     {
         isHiding = true;

@@ -8,4 +8,7 @@ public abstract class TransitionsBase : PageUIBase
         UIForms_Type = UIFormType.Transitions,
         UIForm_ExitUIType = ExitUIType.CloseSelf,
     };
+
+    /// <summary>What the game waits for is not given up.</summary>
+    public override void OnVirtualReturnButtonClick() { }
 }

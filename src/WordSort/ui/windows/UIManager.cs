@@ -34,9 +34,18 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         (popUpNode, transitionsNode) = (Layer("Popup"), Layer("Transitions"));
         toastNode = Layer("Toast").Get<CommonToast>();
         bgOrignPos = Background?.LocalPosition ?? default;
+        World.Current.Touch.Back += OnBack;
 
         SceneObject Layer(string name) => canvasNode.FindDeep(name) ?? throw new InvalidOperationException($"The canvas has no layer \"{name}\"");
     }
+
+    protected override void Destroyed()
+    {
+        World.Current.Touch.Back -= OnBack;
+        base.Destroyed();
+    }
+
+    void OnBack() => showedUI.LastOrDefault(static open => !open.IsCovered && open.Owner.Active)?.OnVirtualReturnButtonClick();
 
     // --- Opening
 
