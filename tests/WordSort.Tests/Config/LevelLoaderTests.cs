@@ -110,6 +110,17 @@ public sealed class LevelLoaderTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void The_next_level_is_announced_as_hard_as_the_map_that_came_for_it()
+    {
+        var levels = ConfigHub.GetLevelInfoLoader();
+        levels.PreLoadLevel();
+        game.Step();
+        Assert.Equal(0, levels.GetCurrentDifficulty());
+        Publish(Campaign, 1, "v1", """{ "r": 1, "d": 2, "g": [{ "ws": ["a", "b", "c", "d"], "k": 1, "n": "Letters" }] }""");
+        game.RunUntil(() => levels.GetCurrentDifficulty() == 2);
+    }
+
     [Theory]
     [InlineData(0, "(1, 20)")]
     [InlineData(1990, "(1991, 2000)")]

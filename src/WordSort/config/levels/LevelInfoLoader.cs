@@ -18,6 +18,11 @@ public sealed class LevelInfoLoader()
 
     public override WordMapData? GetLevelMap(int level) => CurrentWordLevelMap = base.GetLevelMap(level);
 
+    protected override void OnStored(int level)
+    {
+        if (CurrentWordLevelMap?.Level == level) GetLevelMap(level);
+    }
+
     protected override int GetNext() => Player.NextLevel();
 
     public override (int Start, int End)? GetUpcoming() =>

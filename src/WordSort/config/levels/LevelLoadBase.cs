@@ -177,7 +177,11 @@ public abstract class LevelLoadBase(GameCfgType type, string tableName, WordLeve
         // No version ever stands for another file's words, wherever the game is killed.
         if (old != null && !Record(level, null)) return;
         Record(level, Utils.WriteEncryptedFile(LevelFolder, FileName(level), text) ? version : old);
+        OnStored(level);
     }
+
+    /// <summary>The level may have another map than before.</summary>
+    protected virtual void OnStored(int level) { }
 
     bool IsPlayed(int level) => ModuleCenter.GetWordGameModule() is { } game
         && game.IsPlaying() && game.GetCurrentLevelType() == levelType && game.GetCurrentLevel() == level;
