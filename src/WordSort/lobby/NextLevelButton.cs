@@ -17,14 +17,13 @@ public sealed class NextLevelButton : Component
     {
         base.Started();
         // The first press would wait a tenth of a second for the level's screen.
-        if (GameMain.Inst != null) UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen");
+        UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen");
     }
 
     protected override void Activated()
     {
         base.Activated();
-        // Prepared scenes have no player.
-        if (GameMain.Inst != null) Show();
+        Show();
         EventManager.Instance.OnWordBackToLobby.AddListener(OnWordBackToLobby);
         EventManager.Instance.languageChanged.AddListener(OnLanguageChanged);
     }

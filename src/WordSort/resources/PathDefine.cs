@@ -55,7 +55,12 @@ public static class PathDefine
 
     /// <summary>A file name for whatever a server or a player calls something: the name itself when every system takes it as a plain file, else its hash.</summary>
     public static string FileName(string outside) =>
-        IsPlain(outside) ? outside : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(outside)));
+        IsPlain(outside) ? outside : Hash(outside);
+
+    /// <summary>The same for one part of a name whose parts are joined by dots, such as a device's id.</summary>
+    public static string PartOfFileName(string outside) => outside.Contains('.') ? Hash(outside) : FileName(outside);
+
+    static string Hash(string outside) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(outside)));
 
     /// <summary>Letters, digits, "-", "_" and dots between them, and no name that some system keeps for a device.</summary>
     public static bool IsPlain(string name)

@@ -98,12 +98,8 @@ public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
     /// <summary>Forgets the pictures in memory.</summary>
     public void ClearCache() => resDic.Clear();
 
-    /// <summary>A picture is called as the end of its address, where that is a plain name.</summary>
-    static string LocalPath(string url, ResourceEnum kind)
-    {
-        var end = url[(url.LastIndexOf('/') + 1)..];
-        return $"{World.Current.Data.Root}/{kind}/{(PathDefine.IsPlain(end) ? end : PathDefine.FileName(url))}";
-    }
+    /// <summary>By the whole address: many end alike.</summary>
+    static string LocalPath(string url, ResourceEnum kind) => $"{World.Current.Data.Root}/{kind}/{PathDefine.FileName(url)}";
 
     /// <summary>Null when it was never saved, or is damaged: then it is downloaded again.</summary>
     static async Task<SKImage?> Read(string file)

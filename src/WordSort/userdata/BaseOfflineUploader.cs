@@ -26,7 +26,7 @@ public abstract class BaseOfflineUploader<T> where T : BaseOfflineData, new()
     protected virtual void OnAllUploaded() { }
 
     public string FolderPath => $"{PathDefine.Events}{Key}/";
-    public string FilePrefix => $"vornik.{Key}.{DeviceUtils.FileName(LoginMgr.Instance.deviceId)}";
+    public string FilePrefix => $"vornik.{Key}.{PathDefine.PartOfFileName(LoginMgr.Instance.deviceId)}";
     public string CurrentFilePath => $"{FolderPath}{FilePrefix}.{FileIndex.Value}";
     public OfflineFileIndex FileIndex => _offlineFileIndex ??= new OfflineFileIndex(GetType().Name + "_OfflineFileIndex");
     public bool HasFiles => Files().Count > 0;

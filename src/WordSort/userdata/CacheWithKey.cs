@@ -75,7 +75,7 @@ public abstract class CacheWithKey<T> where T : notnull
     {
         if (valueKey == null || IsCleared) Reload();
         var text = JsonSDUtils.ToJson(_value);
-        if (InFile) Utils.WriteEncryptedFile(PathDefine.Cache, DeviceUtils.FileName(valueKey!), text, Secret);
+        if (InFile) Utils.WriteEncryptedFile(PathDefine.Cache, PathDefine.PartOfFileName(valueKey!), text, Secret);
         else
         {
             PlayerPrefsUtils.SetString(valueKey!, text, Secret);
@@ -114,5 +114,5 @@ public abstract class CacheWithKey<T> where T : notnull
 
     static T Parse(string json) => JsonConvertUtils.FromJson<T>(json) ?? throw new InvalidDataException("No value");
 
-    static string PathOf(string key) => PathDefine.Cache + DeviceUtils.FileName(key);
+    static string PathOf(string key) => PathDefine.Cache + PathDefine.PartOfFileName(key);
 }

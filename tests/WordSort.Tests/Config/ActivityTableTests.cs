@@ -3,37 +3,13 @@ using WordSort.Config;
 
 namespace WordSort.Tests;
 
-public sealed class ActivityTableTests : IDisposable
+public sealed class ActivityTableTests : PublishedTests
 {
     const int Designer = (int)ActivityCfgType.ActivityDesigner;
 
-    readonly string folder = Directory.CreateTempSubdirectory("activities").FullName;
-    readonly FileServer server = new();
-    Headless game;
-
-    public ActivityTableTests() => game = Start();
-
-    public void Dispose()
+    new void Restart()
     {
-        game.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, true);
-    }
-
-    Headless Start()
-    {
-        var started = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder) });
-        GameDefine.Build = new BuildSettings(Servers: server);
-        GameDefine.Init();
-        // From the first frame on, awaited work comes back to the game and not to the test's runner.
-        started.Step();
-        return started;
-    }
-
-    void Restart()
-    {
-        game.Dispose();
-        game = Start();
+        base.Restart();
         Assert.Null(Round);
         ActivityConfigMgr.Instance.Initialize();
     }

@@ -5,40 +5,15 @@ using WordSort.Config;
 namespace WordSort.Tests;
 
 /// <summary>Levels from the game's own files, and newer ones that are published while it is out there.</summary>
-public sealed class LevelLoaderTests : IDisposable
+public sealed class LevelLoaderTests : PublishedTests
 {
     const int Day = 20260214;
 
-    readonly string folder = Directory.CreateTempSubdirectory("levels").FullName;
-    readonly FileServer server = new();
-    Headless game;
-
-    public LevelLoaderTests() => game = Start();
-
-    public void Dispose()
+    protected override void Begin()
     {
-        game.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, true);
-    }
-
-    Headless Start()
-    {
-        var started = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder) });
-        GameDefine.Build = new BuildSettings(Servers: server);
-        GameDefine.Init();
         ConfigMgr.Instance.Initialize();
         ModuleCenter.Instance.Initialize();
         ModuleCenter.Instance.ReloadCache();
-        // From the first frame on, awaited work comes back to the game and not to the test's runner.
-        started.Step();
-        return started;
-    }
-
-    void Restart()
-    {
-        game.Dispose();
-        game = Start();
     }
 
     static LevelLoadBase Campaign => ConfigHub.GetLevelInfoLoader();

@@ -76,6 +76,8 @@ public sealed class ResourceTests : IDisposable
     [Fact]
     public void A_picture_is_downloaded_once_kept_and_read_again()
     {
+        // From the first frame on, awaited work comes back to the game and not to the test's runner.
+        game.Step();
         SceneObject.Create("GameMain").Persist();
         using var server = new PictureServer();
         var shown = new List<ResCache>();
@@ -107,6 +109,18 @@ public sealed class ResourceTests : IDisposable
         game.RunUntil(() => failed == 7);
         Assert.Equal(4, shown.Count);
         game.RunUntil(() => LoadManager.Decode(File.ReadAllBytes(Assert.Single(game.World.Data.Files("Head")))).Width == 30);
+    }
+
+    [Fact]
+    public void Pictures_whose_addresses_end_alike_are_kept_apart()
+    {
+        // From the first frame on, awaited work comes back to the game and not to the test's runner.
+        game.Step();
+        SceneObject.Create("GameMain").Persist();
+        using var server = new PictureServer();
+        var shown = 0;
+        foreach (var player in new[] { "1", "2" }) Resources.GetRes($"{server.Address}{player}/face.png", ResourceEnum.Head, _ => shown++, null);
+        game.RunUntil(() => shown == 2 && game.World.Data.Files("Head").Count == 2);
     }
 
     [Fact]

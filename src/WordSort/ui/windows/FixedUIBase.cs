@@ -10,19 +10,4 @@ public abstract class FixedUIBase : PageUIBase
         UIForm_LucencyType = UIFormLucenyType.ImPenetrable,
         UIForm_ExitUIType = ExitUIType.CloseSelf,
     };
-
-    protected override void Activated()
-    {
-        base.Activated();
-        EventManager.Instance.IsMaskOn.AddListener(IsMaskOn);
-    }
-
-    protected override void Deactivated()
-    {
-        EventManager.Instance.IsMaskOn.RemoveListener(IsMaskOn);
-        base.Deactivated();
-    }
-
-    /// <summary>The mask of the popups came, or went.</summary>
-    protected virtual void IsMaskOn(bool on) { }
 }
