@@ -1,4 +1,3 @@
-using Engine;
 using WordSort.Config;
 
 namespace WordSort.Tests;
