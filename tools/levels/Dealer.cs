@@ -86,7 +86,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         if (category.IsGap) cost -= 0.4;
         if (category.IsWordplay) cost -= 0.9;
         // Only one or two of a level's categories are open, and most of the hardest are.
-        if (category.Open && !category.IsWordplay) cost += 0.7 * (3 - category.Difficulty);
+        if (category.Open && !category.IsWordplay) cost += 0.4 * (3 - category.Difficulty);
         var related = others.Count(o => o.Theme == category.Theme);
         if (related > 0) cost += moreRelated && related < MostRelated ? -0.4 : 3;
         if (others.Exists(o => o.Frame == category.Frame)) cost += 2;
