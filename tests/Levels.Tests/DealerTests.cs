@@ -16,6 +16,40 @@ public class DealerTests
         Assert.NotEqual(Texts(levels), Texts(Deal(seed: 2)));
     }
 
+    /// <summary>A player can tell where a tempting word belongs only while all words of both groups are in sight.</summary>
+    [Fact]
+    public void Sets_as_many_tempting_words_as_a_level_wants_and_both_their_groups_in_sight()
+    {
+        var fits = new Fits(Sample);
+        foreach (var wanted in (int[])[0, 2])
+        {
+            var dealer = new Dealer(Sample, fits, seed: 3);
+            var shape = new Shape(Groups: 8, Rows: 5, Hard: 0, Difficulty: 2.5, Related: 1, Pulls: wanted);
+            var levels = Enumerable.Range(1, 60).Select(level => dealer.Deal(level, shape)).ToList();
+            Assert.InRange(levels.Average(map => fits.PullsOn(map).Count()), 0.8 * wanted, wanted);
+            Assert.All(levels, map => Assert.All(fits.PullsOn(map), pull =>
+            {
+                Assert.InRange(map.Groups.FindIndex(g => g.Words.Contains(pull.Word)), 0, shape.Rows - 1);
+                Assert.InRange(map.Groups.FindIndex(g => g.Name == pull.Group), 0, shape.Rows - 1);
+            }));
+        }
+    }
+
+    [Fact]
+    public void Keeps_what_belongs_to_a_feast_for_its_day()
+    {
+        var dealer = new Dealer(Sample, new Fits(Sample), seed: 1);
+        DateOnly[] easter = [new(2026, 4, 5), new(2027, 3, 28)];
+        foreach (var day in Enumerable.Range(0, 730).Select(new DateOnly(2026, 1, 1).AddDays))
+        {
+            var feasts = dealer.Deal(1, Shape.Daily(day), day: day).Groups.Select(g => Sample.Find(g.Name)!.Feast).ToList();
+            if (easter.Contains(day)) Assert.Contains(Feast.Easter, feasts);
+            else if (Array.Exists(easter, e => Math.Abs(e.DayNumber - day.DayNumber) <= 14)) Assert.DoesNotContain(Feast.Easter, feasts);
+            if (day is { Month: 12, Day: 25 }) Assert.Contains(Feast.Christmas, feasts);
+            if (day is { Month: 1, Day: < 8 }) Assert.DoesNotContain(Feast.Christmas, feasts);
+        }
+    }
+
     [Fact]
     public void Writes_each_level_with_a_spare_copy_and_its_version()
     {
@@ -54,14 +88,22 @@ public class DealerTests
 
     static IEnumerable<string> Texts(IEnumerable<LevelMap> levels) => levels.Select(l => l.ToJson());
 
-    /// <summary>Invented words; each category shares some with its neighbour, as real ones do.</summary>
+    /// <summary>
+    /// Invented words; each category shares some with its neighbour, as real ones do, and has one that seems to fit others.
+    /// The last ones belong to feasts.
+    /// </summary>
     static Bank MadeUp(int categories)
     {
         var random = new Random(5);
         var words = Enumerable.Range(0, 9 * categories).Select(_ => Invent()).Distinct().ToList();
         var reader = new BankReader();
+        var names = Enumerable.Range(0, categories).Select(_ => Invent()).ToList();
         for (var i = 0; i < categories; i++)
-            reader.Read($"[{Invent()}] {1 + i % 5}\n{string.Join(", ", words.Skip(8 * i).Take(10))}", $"theme{i % 12}.txt");
+        {
+            var day = i >= categories - 10 ? $"\nday: {(Feast)(i % 5)}" : "";
+            reader.Read($"[{names[i]}] {1 + i % 5}\n{string.Join(", ", words.Skip(8 * i).Take(10))}{day}", $"theme{i % 12}.txt");
+            reader.ReadPulls($"{words[8 * i + 4]}: {string.Join(", ", Enumerable.Range(3, 20).Select(n => names[(i + n) % categories]))}", "pulls.txt");
+        }
         var bank = reader.Finish();
         Assert.Empty(reader.Faults);
         return bank;

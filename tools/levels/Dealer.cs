@@ -114,7 +114,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         foreach (var category in categories)
         {
             var fresh = Usable(category, categories)
-                .OrderBy(w => timesDealt[category][w] + w * known + (opening ? 0 : 1.5 * random.NextDouble()) + Temptation(category, w))
+                .OrderBy(w => timesDealt[category][w] + w * known + (opening ? 0 : 1.5 * random.NextDouble() + Temptation(category, w)))
                 .Where(w => !onBoard.Exists(other => Spelling.Clash(keys[category][w], other)))
                 .ToList();
             if (Unseen(category, Unlike(category, fresh)) is not { } four) return null;
@@ -123,6 +123,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         }
         return dealt;
 
+        // What tempts without being wanted comes last.
         int Temptation(int category, int word) =>
             lures.Contains((category, word)) ? -1000 : categories.Exists(o => fits.Pulls[category][word][o]) ? 1000 : 0;
     }
