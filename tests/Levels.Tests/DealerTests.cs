@@ -39,15 +39,15 @@ public class DealerTests
     public void Keeps_what_belongs_to_a_feast_for_its_day()
     {
         var dealer = new Dealer(Sample, new Fits(Sample), seed: 1);
-        DateOnly[] easter = [new(2026, 4, 5), new(2027, 3, 28)];
-        foreach (var day in Enumerable.Range(0, 730).Select(new DateOnly(2026, 1, 1).AddDays))
-        {
-            var feasts = dealer.Deal(1, Shape.Daily(day), day: day).Groups.Select(g => Sample.Find(g.Name)!.Feast).ToList();
-            if (easter.Contains(day)) Assert.Contains(Feast.Easter, feasts);
-            else if (Array.Exists(easter, e => Math.Abs(e.DayNumber - day.DayNumber) <= 14)) Assert.DoesNotContain(Feast.Easter, feasts);
-            if (day is { Month: 12, Day: 25 }) Assert.Contains(Feast.Christmas, feasts);
-            if (day is { Month: 1, Day: < 8 }) Assert.DoesNotContain(Feast.Christmas, feasts);
-        }
+        var feasts = from day in Enumerable.Range(0, 730).Select(new DateOnly(2026, 1, 1).AddDays)
+                     from dealt in dealer.Deal(1, Shape.Daily(day), day: day).Groups
+                     where Sample.Find(dealt.Name)!.Feast != null
+                     select $"{day:yyyy-MM-dd} {Sample.Find(dealt.Name)!.Feast}";
+        Assert.Equal(
+        [
+            "2026-02-14 Valentine", "2026-04-05 Easter", "2026-10-31 Halloween", "2026-12-25 Christmas", "2026-12-31 NewYearsEve",
+            "2027-02-14 Valentine", "2027-03-28 Easter", "2027-10-31 Halloween", "2027-12-25 Christmas", "2027-12-31 NewYearsEve",
+        ], feasts);
     }
 
     [Fact]

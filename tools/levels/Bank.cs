@@ -48,7 +48,7 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
     /// <summary>Categories that never meet this one in a level.</summary>
     public List<string> Avoid { get; } = [];
 
-    /// <summary>The day of the year to which it belongs: the daily levels of the weeks around keep it for that day.</summary>
+    /// <summary>The day to which it belongs: among the daily levels only that day's has it.</summary>
     public Feast? Feast { get; set; }
 
     /// <summary>One word is missing, as in "Fire ___".</summary>

@@ -29,13 +29,12 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         return [.. Enumerable.Range(0, categories).Select(_ => -random.Next(CategoryRest, CategoryRest + LongestWait))];
     }
 
-    /// <param name="day">Of a daily level: feasts near it keep their categories for themselves.</param>
+    /// <param name="day">Of a daily level: what belongs to a feast comes on that day and on no other.</param>
     public LevelMap Deal(int key, Shape shape, bool opening = false, DateOnly? day = null)
     {
         turn++;
-        var feasts = day is { } date ? Feasts.Near(date).ToList() : [];
         for (var attempt = 0; attempt < Attempts; attempt++)
-            if (Categories(shape, opening, feasts) is { } categories && Words(categories, shape, opening) is { } words)
+            if (Categories(shape, opening, day) is { } categories && Words(categories, shape, opening) is { } words)
                 return Map(key, shape, categories, words);
         throw new InvalidOperationException($"The word bank has no {shape.Groups} groups that go together for level {key}.");
     }
@@ -45,12 +44,12 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     /// lie on the board from the start: the easiest, that of the day, and those whose words tempt into each other, because
     /// only who sees both groups can tell.
     /// </summary>
-    List<int>? Categories(Shape shape, bool opening, List<(Feast Feast, bool Today)> feasts)
+    List<int>? Categories(Shape shape, bool opening, DateOnly? day)
     {
         var chosen = new List<int>();
         var slots = Enumerable.Range(0, shape.Groups).ToArray();
         if (!opening) random.Shuffle(slots.AsSpan(1));
-        var today = feasts.Exists(f => f.Today);
+        var feast = day is { } date ? Feasts.On(date) : null;
         foreach (var slot in slots)
         {
             // Spread around the level's difficulty: every board has an easy way in and something to crack.
@@ -61,7 +60,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             var morePulls = chosen.Count < shape.Rows && chosen.Sum(c => chosen.Count(o => fits.Pulled[c][o])) < shape.Pulls;
             var next = Enumerable.Range(0, bank.Categories.Count)
                 .Where(c => turn - lastDealt[c] > CategoryRest && !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o])
-                    && InSeason(bank.Categories[c].Feast, today && chosen.Count == 0))
+                    && (day == null || bank.Categories[c].Feast == (chosen.Count == 0 ? feast : null)))
                 .OrderBy(c => opening ? OpeningCost(c) : Cost(c, target, others, moreRelated)
                     - (morePulls && chosen.Exists(o => fits.Pulled[c][o] || fits.Pulled[o][c]) ? Lure : 0))
                 .FirstOrDefault(c => EnoughWords([.. chosen, c]), -1);
@@ -69,9 +68,6 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             chosen.Add(next);
         }
         return chosen;
-
-        bool InSeason(Feast? feast, bool todays) =>
-            todays ? feasts.Exists(f => f.Today && f.Feast == feast) : !feasts.Exists(f => f.Feast == feast);
     }
 
     double OpeningCost(int category) =>
