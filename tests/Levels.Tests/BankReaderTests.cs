@@ -59,6 +59,7 @@ public class BankReaderTests
     [InlineData("[Farm] 1\n" + EightWords + "\nlike: (", 3, "")]
     [InlineData("[Farm] 1\n" + EightWords + "\nday: Xmas", 3, "\"Xmas\" is not one of")]
     [InlineData("[Farm] 1\n" + EightWords + "\nlike: [^x]$", 1, "\"Fox\" is not like the others")]
+    [InlineData("[Farm animals] 1\n" + EightWords + ", Farm cat", 1, "\"Farm cat\" gives \"Farm animals\" away")]
     public void Names_a_fault_and_its_line(string text, int line, string fault) => Expect(text, "", $"farm.txt({line}): error", fault);
 
     [Theory]

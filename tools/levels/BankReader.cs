@@ -100,6 +100,8 @@ sealed partial class BankReader
                 Fault(place, $"\"{category.Name}\" has {category.Words.Count} words, not {FewestWords} to {MostWords}");
             foreach (var twice in category.Words.GroupBy(Spelling.Key).Where(g => g.Count() > 1))
                 Fault(place, $"\"{category.Name}\" has \"{twice.First()}\" twice");
+            if (category.Words.Find(w => Spelling.Parts(w).Intersect(Names.Meaning(category.Name)).Any()) is { } plain)
+                Fault(place, $"\"{plain}\" gives \"{category.Name}\" away");
             if (category.Pattern is { } pattern && category.Words.Find(w => !pattern.IsMatch(w)) is { } odd)
                 Fault(place, $"\"{odd}\" is not like the others of \"{category.Name}\"");
         }

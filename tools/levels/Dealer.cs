@@ -10,7 +10,10 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     const string OpeningTheme = "starters";
 
     /// <summary>What a category gains in the choice when a word seems to fit both it and another on the board.</summary>
-    const double Lure = 2.5;
+    const double Lure = 4;
+
+    /// <summary>What a gap or wordplay gains when the board has neither yet: kinds of things alone are soon sorted and forgotten.</summary>
+    const double Sparkle = 4;
 
     const int GroupWords = 4, Attempts = 200, MostRelated = 3, LongestWait = 200;
 
@@ -57,18 +60,22 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             var target = shape.Difficulty + spread * (2 * slot / (shape.Groups - 1.0) - 1);
             var others = chosen.ConvertAll(c => bank.Categories[c]);
             var moreRelated = others.Count - others.DistinctBy(o => o.Theme).Count() < shape.Related;
-            var morePulls = chosen.Count < shape.Rows && chosen.Sum(c => chosen.Count(o => fits.Pulled[c][o])) < shape.Pulls;
+            var morePulls = chosen.Count < shape.Rows && Lures(chosen, chosen, shape.Pulls).Count < shape.Pulls;
+            var dull = chosen.Count >= shape.Rows - 1 && !others.Exists(Sparkles);
             var next = Enumerable.Range(0, bank.Categories.Count)
                 .Where(c => turn - lastDealt[c] > CategoryRest && !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o])
                     && (day == null || bank.Categories[c].Feast == (chosen.Count == 0 ? feast : null)))
                 .OrderBy(c => opening ? OpeningCost(c) : Cost(c, target, others, moreRelated)
-                    - (morePulls && chosen.Exists(o => fits.Pulled[c][o] || fits.Pulled[o][c]) ? Lure : 0))
+                    - (morePulls && chosen.Exists(o => fits.Pulled[c][o] || fits.Pulled[o][c]) ? Lure : 0)
+                    - (dull && Sparkles(bank.Categories[c]) ? Sparkle : 0))
                 .FirstOrDefault(c => EnoughWords([.. chosen, c]), -1);
             if (next < 0) return null;
             chosen.Add(next);
         }
         return chosen;
     }
+
+    static bool Sparkles(Category category) => category.IsGap || category.IsWordplay;
 
     double OpeningCost(int category) =>
         (bank.Categories[category].Theme == OpeningTheme ? category : 10_000 * bank.Categories[category].Difficulty + category)
@@ -133,10 +140,14 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             .Take(wanted)
             .ToHashSet();
 
-    /// <summary>"Hot chocolate" beside "Hot toddy" gives the group away: a word like one before it comes last.</summary>
+    /// <summary>
+    /// "Hot chocolate" beside "Hot toddy" gives the group away, and two words that hide the same metal are one too many:
+    /// a word like one before it comes last.
+    /// </summary>
     List<int> Unlike(int category, List<int> words)
     {
-        var parts = words.ToDictionary(w => w, w => Spelling.Parts(bank.Categories[category].Words[w]));
+        var (texts, pattern) = (bank.Categories[category].Words, bank.Categories[category].Pattern);
+        var parts = words.ToDictionary(w => w, w => Spelling.Parts(texts[w]).Append(pattern?.Match(texts[w]).Value.ToLowerInvariant() ?? texts[w]).ToArray());
         var unlike = new List<int>();
         foreach (var word in words)
             if (!unlike.Exists(w => parts[w].Intersect(parts[word]).Any() || Holds(w, word) || Holds(word, w))) unlike.Add(word);
