@@ -6,7 +6,7 @@ namespace WordSort;
 
 /// <summary>
 /// Where parts of the game that don't know each other hear of what happens. Main thread only. Who adds a listener removes it before
-/// its own end; a listener that fails ends the call, and the one who raised the event learns of it.
+/// its own end; a listener that fails costs only itself.
 /// </summary>
 public sealed partial class EventManager : CfgSingleton<EventManager>
 {

@@ -19,6 +19,12 @@ public sealed class GetPropUI : PopupUIBase
     public SceneObject items = null!;
     public Box sun = null!;
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.IsQueued = true;
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();

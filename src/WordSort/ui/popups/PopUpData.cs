@@ -22,18 +22,20 @@ public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
     public virtual bool CanPopUp() => true;
     public virtual void OnPopUpEnd() { }
 
-    /// <param name="done">to be called once the window is closed</param>
+    /// <param name="done">may be called when it is over; the round also sees for itself that the window is gone</param>
     public virtual void ShowPopUp(Action done) => ShowPopUpWindow(window, done);
 
-    /// <summary>
-    /// Opens a window with the closing action as its argument: the window calls it when the player has closed it, and until then no other
-    /// popup comes. One that can't be opened is over at once.
-    /// </summary>
+    /// <summary>Opens a window with the closing action as its argument. Until it is gone no other popup comes.</summary>
     protected void ShowPopUpWindow(UIData? window, Action done)
     {
+        shown = window;
         if (window != null) UIManager.Instance.ShowUIForms(window, SValue.FromObject(done), handle: OnWindowHandle);
-        if (window == null || !UIManager.Instance.ExistUI(window)) done();
     }
+
+    UIData? shown;
+
+    /// <summary>The window that it opened is still there.</summary>
+    public bool IsOpen => shown != null && UIManager.GetInstance()?.ExistUI(shown) == true;
 
     void OnWindowHandle(UIHandleType kind)
     {

@@ -18,6 +18,9 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     /// <summary>The open windows, the latest last.</summary>
     readonly List<BaseUI> showedUI = [];
 
+    /// <summary>Openings that wait until what the same window shows now is over, the oldest first.</summary>
+    readonly List<(UIData Window, SValue Arg, Action? OnOpen, Action<UIHandleType>? Handle)> waiting = [];
+
     SceneObject canvasNode = null!;
     SceneObject normalNode = null!, fixedNode = null!, popUpNode = null!, transitionsNode = null!;
 
@@ -53,12 +56,19 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     /// <param name="handle">told what the player does with the window</param>
     public void ShowUIForms(UIData uiData, SValue arg = default, Action? onOpen = null, Action<UIHandleType>? handle = null)
     {
+        // What follows its last showing may open or destroy it.
+        if (FindMade(uiData) is { } last && !showedUI.Contains(last)) Guard(last.EndHiding);
         if (LoadUIForms(uiData) is not { } window)
         {
             Debuger.LogError($"加载的UI资源为null, UIName = {uiData.name}Path= {uiData.path}");
             return;
         }
         var type = window.CurrentUIType;
+        if (type.IsQueued && showedUI.Contains(window))
+        {
+            waiting.Add((uiData, arg, onOpen, handle));
+            return;
+        }
         if (type.IsClearStack) ClearStack();
         // A stacked window stays where it is until those above it are closed.
         var shown = window.IsStacked || Show(window, arg, handle);
@@ -87,9 +97,23 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         return shown;
     }
 
+    protected override void Frame()
+    {
+        base.Frame();
+        if (waiting.Count == 0) return;
+        var next = waiting.FindIndex(asked => FindMade(asked.Window) is not { } window || !showedUI.Contains(window) && !window.Owner.ActiveSelf);
+        if (next < 0) return;
+        var (uiData, arg, onOpen, handle) = waiting[next];
+        waiting.RemoveAt(next);
+        ShowUIForms(uiData, arg, onOpen, handle);
+        DropIdleMask();
+    }
+
+    BaseUI? FindMade(UIData uiData) => dicALLUIForms.GetValueOrDefault(uiData.name).OrNull();
+
     BaseUI? LoadUIForms(UIData uiData)
     {
-        if (dicALLUIForms.GetValueOrDefault(uiData.name).OrNull() is { } known) return known;
+        if (FindMade(uiData) is { } known) return known;
         if (ResourcesManager.Instance.LoadAndInstUI(uiData.path, normalNode) is not { } made) return null;
         if (made.Get<BaseUI>() is not { } window)
         {
@@ -142,12 +166,14 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     {
         if (!dicALLUIForms.Remove(uiData.name, out var window)) return;
         if (showedUI.Contains(window)) Close(window);
+        else if (window.Alive()) Guard(window.EndHiding, CloseFailed);
         window.Owner.Destroy();
     }
 
     /// <summary>All but the transitions.</summary>
     public void DestroyAll(bool hideMask)
     {
+        waiting.Clear();
         // Covered ones first, so that none comes back for a moment.
         foreach (var window in dicALLUIForms.Values.OrderBy(showedUI.IndexOf).ToArray())
             if (window.CurrentUIType.UIForms_Type != UIFormType.Transitions) DestroyUIForms(window.OwnerUIData!);
@@ -250,7 +276,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
 
     internal void DropIdleMask()
     {
-        if (TopPopUp == null) UIMaskManager.GetInstance()?.HideMaskWindow();
+        if (TopPopUp == null && waiting.Count == 0) UIMaskManager.GetInstance()?.HideMaskWindow();
     }
 
     // --- Questions
