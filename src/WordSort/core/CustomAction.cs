@@ -11,9 +11,17 @@ public sealed partial class EventManager
     {
         Action? action;
 
+        /// <inheritdoc cref="CustomAction{T1}.MustSucceed"/>
+        public bool MustSucceed { get; init; }
+
         public void AddListener(Action? listener) => action += listener;
         public void RemoveListener(Action? listener) => action -= listener;
-        public void Invoke() => Signal.Raise(action);
+
+        public void Invoke()
+        {
+            if (MustSucceed) action?.Invoke();
+            else Signal.Raise(action);
+        }
     }
 
     public sealed class CustomAction<T1>

@@ -28,6 +28,9 @@ sealed class LevelBot
 
     public int Submits { get; private set; }
 
+    /// <summary>Gold of all wins.</summary>
+    public int Earned { get; private set; }
+
     /// <summary>From the door to the lobby.</summary>
     public void Play(WordGameEnterData level)
     {
@@ -156,6 +159,7 @@ sealed class LevelBot
         var (before, gold) = (Gold, game.GetStreakWinGold());
         if (dice.Range(0, 2) == 0) WordPlayerDataMgr.Instance.CollectWinGold(gold);
         module.LeaveGame();
+        Earned += gold;
         Demand(Gold == before + gold, "its gold is paid, taken or not");
         Demand(left is [{ isWin: true } result] && (result.level, result.levelType, result.gold) == (level.level, level.levelType, gold), "the lobby hears of it once");
         left.Clear();

@@ -155,8 +155,8 @@ public sealed class WordMatchGameTests : IDisposable
     [InlineData(3, 0, 0)]
     [InlineData(4, 100, 0)]
     [InlineData(5, 0, 0)]
-    [InlineData(9, 100, 1)]
-    [InlineData(14, 100, 1)]
+    [InlineData(9, 50, 1)]
+    [InlineData(14, 50, 1)]
     public void Some_levels_bring_a_chest_once(int level, int gold, int startHints)
     {
         var before = (Gold, WordPlayerDataMgr.Instance.GetStartHintCount());
@@ -168,11 +168,11 @@ public sealed class WordMatchGameTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, 25, 50, 20)]
-    [InlineData(3, 31, 61, 24)]
-    [InlineData(7, 38, 75, 30)]
-    [InlineData(12, 50, 100, 40)]
-    [InlineData(25, 75, 150, 60)]
+    [InlineData(2, 15, 30, 20)]
+    [InlineData(3, 18, 36, 24)]
+    [InlineData(7, 23, 45, 30)]
+    [InlineData(12, 30, 60, 40)]
+    [InlineData(25, 45, 90, 60)]
     public void A_streak_raises_the_gold_of_a_win(int streak, int easy, int hard, int daily)
     {
         WordPlayerDataMgr.Instance.GetPlayerData().streaking2 = streak;
