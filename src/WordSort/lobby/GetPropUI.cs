@@ -110,4 +110,11 @@ public sealed class GetPropUI : PopupUIBase
         action = null;
         next?.Invoke();
     }
+
+    /// <summary>Also when nobody has closed it: what the player owns is counted again.</summary>
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        TempPropHelp.Instance.RemoveTempProps(tempId);
+    }
 }
