@@ -306,6 +306,13 @@ public sealed class EndingTests : IDisposable
         Back();
         Assert.False(IsShown(Settings + "BtnQuit"));
 
+        // One press must not give the level up.
+        Miss();
+        game.Run(1.5);
+        Back();
+        Assert.True(IsShown(GoOn + "GoldBtn") && Module.IsPlaying());
+        Tap(GoOn + "GoldBtn");
+
         Win();
         Back();
         Assert.True(IsShown(Won + "Panel/Plain/Button") && !IsShown(Settings + "BtnQuit"));

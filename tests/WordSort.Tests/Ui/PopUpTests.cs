@@ -161,5 +161,10 @@ public sealed class PopUpTests : IDisposable
         Assert.False(Starts());
         UIManager.Instance.CloseUIForms(UIDataDefine.LoadingUI);
         Assert.False(Starts());
+        UIManager.Instance.CloseUIForms(UIDataDefine.NetLoadingUI);
+        // The next of two notices comes in a moment.
+        for (var notice = 0; notice < 2; notice++) UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
+        UIManager.Instance.CloseUIForms(UIDataDefine.NoticeUI);
+        Assert.False(Starts());
     }
 }

@@ -5,6 +5,8 @@ namespace WordSort;
 /// <summary>A popup that the home page may show by itself: whether it is ready, and its window.</summary>
 public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
 {
+    UIData? shown;
+
     /// <summary>The shortest time between two showings, in milliseconds.</summary>
     public long IngPopUpInterval { get; private set; } = 12 * 60 * 60 * 1000;
 
@@ -13,6 +15,9 @@ public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
 
     public PopUpType popUpType => type;
     public PopUpId popId => id;
+
+    /// <summary>The window that it opened is still there.</summary>
+    public bool IsOpen => shown != null && UIManager.GetInstance()?.ExistUI(shown) == true;
 
     // --- Hooks
 
@@ -32,10 +37,6 @@ public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
         if (window != null) UIManager.Instance.ShowUIForms(window, SValue.FromObject(done), handle: OnWindowHandle);
     }
 
-    UIData? shown;
-
-    /// <summary>The window that it opened is still there.</summary>
-    public bool IsOpen => shown != null && UIManager.GetInstance()?.ExistUI(shown) == true;
 
     void OnWindowHandle(UIHandleType kind)
     {

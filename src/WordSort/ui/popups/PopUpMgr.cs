@@ -46,7 +46,7 @@ public sealed class PopUpMgr : Singleton<PopUpMgr>
     public bool CanPopUp() =>
         MainNavBar.Instance is { IsPlaying: false } bar && bar.CheckPage(MainNav.Home)
         && HomeUI.Instance is not { _inGameBackAnim: true }
-        && UIManager.Instance.GetShowedUI() is var open && (open.Count == 0 || open.Count == 1 && _whiteList.Contains(open[0].OwnerUIData!.name));
+        && !UIManager.Instance.HasWaiting && UIManager.Instance.GetShowedUI() is var open && (open.Count == 0 || open.Count == 1 && _whiteList.Contains(open[0].OwnerUIData!.name));
 
     /// <returns>whether a popup is shown</returns>
     public bool StartPopUpRound(int count)

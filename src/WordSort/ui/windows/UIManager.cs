@@ -78,7 +78,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         UIHelper.SetMultiTouch(!type.IgnoreMultiTouch);
         Guard(window.PushedUI);
         if (shown) Guard(onOpen);
-        Guard(() => EventManager.Instance.UIShow.Invoke(uiData.name));
+        EventManager.Instance.UIShow.Invoke(uiData.name);
     }
 
     bool Show(BaseUI window, SValue arg, Action<UIHandleType>? handle)
@@ -93,7 +93,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         var shown = Guard(() => window.Display(arg, handle));
         DropIdleMask();
         if (type.UIForms_Type == UIFormType.PopUp) TellTopPopUp();
-        if (type.UIForms_ShowMode == UIFormShowMode.Normal) Guard(EventDefine.RefreshCanvas.Invoke);
+        if (type.UIForms_ShowMode == UIFormShowMode.Normal) EventDefine.RefreshCanvas.Invoke();
         return shown;
     }
 
@@ -108,6 +108,9 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         ShowUIForms(uiData, arg, onOpen, handle);
         DropIdleMask();
     }
+
+    /// <summary>Another window is about to open.</summary>
+    public bool HasWaiting => waiting.Count > 0;
 
     BaseUI? FindMade(UIData uiData) => dicALLUIForms.GetValueOrDefault(uiData.name).OrNull();
 
@@ -195,8 +198,8 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         }
         DropIdleMask();
         UIHelper.SetMultiTouch(!showedUI.Exists(static open => open.CurrentUIType.IgnoreMultiTouch));
-        Guard(() => EventManager.Instance.UIHide.Invoke(window.OwnerUIData!.name), CloseFailed);
-        Guard(EventDefine.RefreshCanvas.Invoke, CloseFailed);
+        EventManager.Instance.UIHide.Invoke(window.OwnerUIData!.name);
+        EventDefine.RefreshCanvas.Invoke();
     }
 
     /// <summary>A window was destroyed by somebody else, or with its scene.</summary>
@@ -243,7 +246,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         if (!Guard(window.Hiding, CloseFailed)) window.Owner.ActiveSelf = false;
     }
 
-    /// <summary>A hook or a listener that fails ends only itself.</summary>
+    /// <summary>A hook that fails ends only itself.</summary>
     static bool Guard(Action? step, string failed = "Show UI Error:")
     {
         try
@@ -271,7 +274,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
 
     void TellTopPopUp()
     {
-        if (TopPopUp is { } top) Guard(() => EventManager.Instance.IsPopUpMaskChanged.Invoke(top.OwnerUIData!));
+        if (TopPopUp is { } top) EventManager.Instance.IsPopUpMaskChanged.Invoke(top.OwnerUIData!);
     }
 
     internal void DropIdleMask()
