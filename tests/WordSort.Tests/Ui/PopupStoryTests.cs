@@ -76,6 +76,7 @@ public sealed class PopupStoryTests : IDisposable
     [InlineData("Ra 4 x Rb 4 x 4", "+Ra -Ra +Rb -Rb")]
     [InlineData("Ra 4 x 1 Rb 4 x 4", "+Ra -Ra +Rb -Rb")]
     [InlineData("Ra>Rb 4 x 1 Rc 4 x 8 x 4", "+Ra -Ra +Rb -Rb +Rc -Rc")]
+    [InlineData("Ra Rb 4 x 1 Rc 8 x 8 x 4", "+Ra -Ra +Rb -Rb +Rc -Rc")]
     [InlineData("Ra>Na Rb 4 x 8 x 8 ! 4", "+Ra -Ra +Na +Rb -Rb -Na")]
     // Gone in another way.
     [InlineData("Ra 4 x -R 4", "+Ra -Ra")]

@@ -56,19 +56,21 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     /// <param name="handle">told what the player does with the window</param>
     public void ShowUIForms(UIData uiData, SValue arg = default, Action? onOpen = null, Action<UIHandleType>? handle = null)
     {
-        // What follows its last showing may open or destroy it.
         if (FindMade(uiData) is { } last && !showedUI.Contains(last)) Guard(last.EndHiding);
+        // What followed that end may have opened or destroyed it.
+        if (FindMade(uiData) is { CurrentUIType.IsQueued: true } open && showedUI.Contains(open) || waiting.Exists(asked => asked.Window.name == uiData.name))
+            waiting.Add((uiData, arg, onOpen, handle));
+        else Open(uiData, arg, onOpen, handle);
+    }
+
+    void Open(UIData uiData, SValue arg, Action? onOpen, Action<UIHandleType>? handle)
+    {
         if (LoadUIForms(uiData) is not { } window)
         {
             Debuger.LogError($"加载的UI资源为null, UIName = {uiData.name}Path= {uiData.path}");
             return;
         }
         var type = window.CurrentUIType;
-        if (type.IsQueued && showedUI.Contains(window))
-        {
-            waiting.Add((uiData, arg, onOpen, handle));
-            return;
-        }
         if (type.IsClearStack) ClearStack();
         // A stacked window stays where it is until those above it are closed.
         var shown = window.IsStacked || Show(window, arg, handle);
@@ -105,7 +107,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         if (next < 0) return;
         var (uiData, arg, onOpen, handle) = waiting[next];
         waiting.RemoveAt(next);
-        ShowUIForms(uiData, arg, onOpen, handle);
+        Open(uiData, arg, onOpen, handle);
         DropIdleMask();
     }
 
