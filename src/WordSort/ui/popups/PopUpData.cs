@@ -37,7 +37,6 @@ public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
         if (window != null) UIManager.Instance.ShowUIForms(window, SValue.FromObject(done), handle: OnWindowHandle);
     }
 
-
     void OnWindowHandle(UIHandleType kind)
     {
         if (kind == UIHandleType.Open) TrackPopup(popId);
