@@ -1,9 +1,8 @@
-using WordSort.WordGame;
 using static GameUploadInfo.ClearRecordUploadInfo;
 
 namespace WordSort;
 
-/// <summary>How a level was left.</summary>
+/// <summary>How a level ended, as the lobby hears of it.</summary>
 public sealed class LevelCompleteData
 {
     public WordGameType gameType;

@@ -1,5 +1,4 @@
 using Engine;
-using WordSort.WordGame;
 
 namespace WordSort;
 
@@ -124,6 +123,16 @@ public sealed partial class WordMatchGameData
 
         bool IsPartner(SlotInfo source, SlotInfo slot) =>
             !slot.isHighlight && GetWordConfig(slot).kind == GetWordConfig(source).kind && !seletedWords.Contains(slot);
+    }
+
+    /// <summary>Marks the first words of the first whole group.</summary>
+    /// <returns>the group; null when there is none</returns>
+    public IReadOnlyList<SlotInfo>? StartHint()
+    {
+        if (FirstCompleteGroup() is not { } group) return null;
+        foreach (var slot in group.Take(WordGameDefine.MatchStartHintWordCount)) slot.isHighlight = true;
+        itemCount++;
+        return group;
     }
 
     /// <summary>Selects the first whole group.</summary>

@@ -1,0 +1,191 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Moments of levels that are played for real. Each is there in Arabic too: "level-ready-ar".</summary>
+static class LevelShots
+{
+    static readonly Dictionary<string, Action<Headless>> moments = new()
+    {
+        ["next-level"] = ToLobby,
+        ["level-wave"] = game => Enter(game, 24, 0.3),
+        ["level-first"] = game => Enter(game, 1),
+        ["level"] = game =>
+        {
+            Enter(game, SixRows);
+            Choose(game, 0, 1);
+            Tap(game, "prop/hintButton");
+            game.Run(1);
+        },
+        ["level-ready"] = game =>
+        {
+            Enter(game, SixRows);
+            Choose(game, 0, 1);
+            Tap(game, "prop/hintButton");
+            Tap(game, "prop/connectBtn");
+            Choose(game, 0, 4);
+            game.Run(1);
+        },
+        ["level-solved"] = game => Solve(game, 0.8),
+        ["level-dropping"] = game => Solve(game, 0.25),
+        ["level-leaving"] = game =>
+        {
+            Solve(game, 1.5);
+            Choose(game, 0, 1);
+            game.Run(0.07);
+        },
+        ["level-wrong"] = game => Miss(game, 0.2),
+        ["level-one-away"] = game => Miss(game, 1.5),
+        ["level-odd"] = game =>
+        {
+            Miss(game, 1.5);
+            Tap(game, "Stage/OneAway/btnHintWrong");
+            game.Run(0.6);
+        },
+        ["level-tip"] = game =>
+        {
+            Enter(game, SixRows);
+            Tap(game, "prop/connectBtn");
+            game.Run(0.6);
+        },
+        ["level-connect"] = game =>
+        {
+            Enter(game, SixRows);
+            Choose(game, 0, 1);
+            Tap(game, "prop/connectBtn");
+            game.Run(0.5);
+        },
+        ["level-start-hint"] = game => StartWithHint(game, 1.9),
+        ["level-start-hint-done"] = game => StartWithHint(game, 3),
+        ["buy-hint"] = game => Buy(game, PropId.HINTPROP, "hintButton"),
+        ["buy-connect"] = game => Buy(game, PropId.CONNECTPROP, "connectBtn"),
+        ["buy-pass"] = game => Buy(game, PropId.PASSPROP, "passButton"),
+        ["level-locked"] = game => Enter(game, 4),
+        ["level-resumed"] = game =>
+        {
+            Miss(game, 1);
+            Tap(game, "Operation/clearButton");
+            Choose(game, 0, 4);
+            Tap(game, "Operation/verifyButton");
+            game.Run(1);
+            // As if the process had ended here: nobody said goodbye to the level.
+            var kept = WordMatchArchive.LoadArchive(WordLevelType.Normal)!;
+            ModuleCenter.GetWordGameModule()!.LeaveGame();
+            WordMatchArchive.Save(kept);
+            Play(game);
+            game.Run(1.2);
+        },
+        ["level-daily"] = game =>
+        {
+            ToLobby(game);
+            ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateDaily(WordGameType.WordMatch, TimeHelper.GetServerDateTime().Date));
+            game.Run(1.5);
+        },
+        ["level-won"] = game =>
+        {
+            Enter(game, 1);
+            while (Game.GetGameState() == WordGameState.Playing)
+            {
+                Choose(game, 0, 4);
+                Tap(game, "Operation/verifyButton");
+                game.Run(0.9);
+            }
+            game.Run(3);
+        },
+        ["level-lost"] = game =>
+        {
+            Enter(game, SixRows);
+            for (var mistake = 0; mistake < WordGameDefine.MaxTolerantCount; mistake++)
+            {
+                Choose(game, 0, 3);
+                Choose(game, 1, 1);
+                Tap(game, "Operation/verifyButton");
+                game.Run(0.4);
+                if (mistake < WordGameDefine.MaxTolerantCount - 1) Tap(game, "Operation/clearButton");
+            }
+            game.Run(1);
+        },
+    };
+
+    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => moments.Concat(moments.Select(moment => KeyValuePair.Create<string, Action<Headless>>(moment.Key + "-ar", game =>
+    {
+        LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+        moment.Value(game);
+    })));
+
+    const int SixRows = 44;
+    const string Screen = "Canvas/Layers/Normal/WordMatchUI/Content/";
+
+    static WordMatchGame Game => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
+
+    internal static void ToLobby(Headless game)
+    {
+        game.World.Scenes.Load("Launch");
+        game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is { Active: true });
+        game.Run(1);
+    }
+
+    /// <summary>The way that a player goes, with so many levels passed before.</summary>
+    static void Enter(Headless game, int level, double seconds = 1.5)
+    {
+        ToLobby(game);
+        UserAssetHub.LevelAsset.SetLevel(level - 1);
+        Play(game);
+        game.Run(seconds);
+    }
+
+    static void Play(Headless game) => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel/Play")!.Get<Button>()!.Click();
+
+    static void Tap(Headless game, string part)
+    {
+        game.Tap(Screen + part);
+        game.Run(0.2);
+    }
+
+    /// <summary>Lets words of the first groups that lie whole on the board be selected: so many of the group.</summary>
+    static void Choose(Headless game, int group, int count)
+    {
+        var data = Game.MatchData;
+        var words = data.boardSlots.GroupBy(slot => data.GetWordConfig(slot).kind, (_, slots) => slots.ToArray()).Where(slots => slots.Length == 4).ElementAt(group);
+        var board = game.World.Find(Screen + "Board")!.Get<WordBoard>()!;
+        foreach (var slot in words.Take(count).Except(data.seletedWords).ToArray())
+        {
+            var at = game.World.Screen.FromWorld(board[slot.pos]!.Box.WorldPosition);
+            game.Press(at);
+            game.Release(at);
+        }
+    }
+
+    static void Buy(Headless game, PropId prop, string button)
+    {
+        Enter(game, SixRows);
+        UserAssetHub.PropAsset.SpendProp(prop, UserAssetHub.PropAsset.GetPropCount(prop));
+        Tap(game, "prop/" + button);
+        game.Run(0.8);
+    }
+
+    static void Solve(Headless game, double seconds)
+    {
+        Enter(game, SixRows);
+        Choose(game, 0, 4);
+        game.Run(0.3);
+        game.Tap(Screen + "Operation/verifyButton");
+        game.Run(seconds);
+    }
+
+    static void Miss(Headless game, double seconds)
+    {
+        Enter(game, SixRows);
+        Choose(game, 0, 3);
+        Choose(game, 1, 1);
+        game.Run(0.3);
+        game.Tap(Screen + "Operation/verifyButton");
+        game.Run(seconds);
+    }
+
+    static void StartWithHint(Headless game, double seconds)
+    {
+        WordPlayerDataMgr.Instance.SetUseMatchStartHint(true);
+        Enter(game, SixRows, seconds);
+    }
+}
