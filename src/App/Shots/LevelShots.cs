@@ -56,6 +56,9 @@ static class LevelShots
         },
         ["level-start-hint"] = game => StartWithHint(game, 1.9),
         ["level-start-hint-done"] = game => StartWithHint(game, 3),
+        ["buy-hint"] = game => Buy(game, PropId.HINTPROP, "hintButton"),
+        ["buy-connect"] = game => Buy(game, PropId.CONNECTPROP, "connectBtn"),
+        ["buy-pass"] = game => Buy(game, PropId.PASSPROP, "passButton"),
         ["level-locked"] = game => Enter(game, 4),
         ["level-resumed"] = game =>
         {
@@ -79,27 +82,14 @@ static class LevelShots
         },
         ["level-won"] = game =>
         {
-            Enter(game, 1);
-            while (Game.GetGameState() == WordGameState.Playing)
-            {
-                Choose(game, 0, 4);
-                Tap(game, "Operation/verifyButton");
-                game.Run(0.9);
-            }
-            game.Run(3);
+            Win(game, level: 1);
+            game.Run(3.9);
         },
         ["level-lost"] = game =>
         {
-            Enter(game, SixRows);
-            for (var mistake = 0; mistake < WordGameDefine.MaxTolerantCount; mistake++)
-            {
-                Choose(game, 0, 3);
-                Choose(game, 1, 1);
-                Tap(game, "Operation/verifyButton");
-                game.Run(0.4);
-                if (mistake < WordGameDefine.MaxTolerantCount - 1) Tap(game, "Operation/clearButton");
-            }
-            game.Run(1);
+            BeforeLastMistake(game);
+            game.Tap(Screen + "Operation/verifyButton");
+            game.Run(2.6);
         },
     };
 
@@ -142,6 +132,14 @@ static class LevelShots
         }
     }
 
+    static void Buy(Headless game, PropId prop, string button)
+    {
+        Enter(game, SixRows);
+        UserAssetHub.PropAsset.SpendProp(prop, UserAssetHub.PropAsset.GetPropCount(prop));
+        Tap(game, "prop/" + button);
+        game.Run(0.8);
+    }
+
     static void Solve(Headless game, double seconds)
     {
         Enter(game, SixRows);
@@ -159,6 +157,39 @@ static class LevelShots
         game.Run(0.3);
         game.Tap(Screen + "Operation/verifyButton");
         game.Run(seconds);
+    }
+
+    /// <summary>Four words are selected, and the player can make no other mistake than this one.</summary>
+    internal static void BeforeLastMistake(Headless game)
+    {
+        Enter(game, SixRows);
+        for (var left = WordGameDefine.MaxTolerantCount; left > 0; left--)
+        {
+            Choose(game, 0, 3);
+            Choose(game, 1, 1);
+            if (left == 1) break;
+            Tap(game, "Operation/verifyButton");
+            game.Run(1.2);
+            Tap(game, "Operation/clearButton");
+        }
+        game.Run(0.5);
+    }
+
+    /// <summary>To the submit of the last group.</summary>
+    internal static void Win(Headless game, int level)
+    {
+        Enter(game, level);
+        while (Game.MatchData.finishCount < Game.MatchData.TotalGroupCount - 1) Solve();
+        Choose(game, 0, 4);
+        game.Run(0.3);
+        game.Tap(Screen + "Operation/verifyButton");
+
+        void Solve()
+        {
+            Choose(game, 0, 4);
+            Tap(game, "Operation/verifyButton");
+            game.Run(0.9);
+        }
     }
 
     static void StartWithHint(Headless game, double seconds)

@@ -1,4 +1,5 @@
 using Engine;
+using SkiaSharp;
 
 namespace WordSort;
 
@@ -84,6 +85,14 @@ static class Shots
         game.Run(1);
     }
 
+    static SKImage Draw(string screen, Headless game)
+    {
+        if (known.TryGetValue(screen, out var show)) show(game);
+        else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
+        else game.Run(1);
+        return game.Draw();
+    }
+
     public static int Draw(IEnumerable<string> names)
     {
         var failures = 0;
@@ -91,11 +100,9 @@ static class Shots
         {
             var (screen, height) = name.Split('@') is [var first, var second] ? (first, int.Parse(second)) : (name, VirtualScreen.DesignHeight);
             using var game = new Headless(new WorldSettings { Screen = new VirtualScreen(height: height) });
-            if (known.TryGetValue(screen, out var show)) show(game);
-            else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
-            else game.Run(1);
+            using var picture = Films.Draw(screen, game) ?? Draw(screen, game);
             var file = Path.Combine("artifacts", Path.GetFileName(name) + ".png");
-            game.Save(file);
+            Headless.Save(picture, file);
             Console.WriteLine(file);
             foreach (var error in game.Errors)
             {

@@ -8,7 +8,6 @@ public sealed class ImageSequence : Component
     float currTime;
     int currIndex;
 
-    public Image image = null!;
     public Sprite[] frames = [];
 
     /// <summary>Seconds for each.</summary>
@@ -32,6 +31,6 @@ public sealed class ImageSequence : Component
 
     void Show()
     {
-        if (frames.Length > 0) image.Sprite = frames[currIndex %= frames.Length];
+        if (frames.Length > 0) Get<Image>()!.Sprite = frames[currIndex %= frames.Length];
     }
 }

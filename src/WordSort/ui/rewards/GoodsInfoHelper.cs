@@ -6,6 +6,7 @@ namespace WordSort;
 public static class GoodsInfoHelper
 {
     public const string AtlasName = "Lobby_New", ElementLevel = "ElementLevel";
+    const int MinutesADay = 1440;
 
     public static bool IsGold(long propId) => propId == (int)PropId.GOLD;
 
@@ -14,7 +15,7 @@ public static class GoodsInfoHelper
     public static string GetCountText(long propId, int count, int duration) => (PropId)propId switch
     {
         PropId.REMOVEADPERMANENT => "",
-        PropId.REMOVEADMONTH => duration < 2 ? "" : $"{duration / 1440}d",
+        PropId.REMOVEADMONTH => duration < 2 ? "" : LangMgr.Instance.GetText(eTranslateType.UI, "goods_days", args: duration / MinutesADay),
         PropId.GOLD => $"{count}",
         _ => count == -1 ? "?" : GetCountLabel(propId, count),
     };
