@@ -24,8 +24,8 @@ static class Films
         }),
         ["film-enter"] = new(1 / 30.0, 20, game =>
         {
-            LevelShots.ToLobby(game);
-            game.Tap("Canvas/Layers/Normal/Bg/NextLevel/Play");
+            HomeShots.Reach(game, 23);
+            HomeShots.Play(game);
         }),
         ["film-lost"] = new(0.1, 20, Lose),
         ["film-mended"] = new(0.1, 20, game =>
@@ -40,23 +40,18 @@ static class Films
             Win(game);
             game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") != null);
         }),
-        ["film-home"] = new(1 / 30.0, 20, game =>
-        {
-            Win(game);
-            game.Run(7);
-            game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel/Plain/Button");
-            game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue") is { Active: true });
-            game.Run(1);
-            game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue");
-        }),
+        ["film-home"] = new(1 / 30.0, 20, game => HomeShots.Return(game, 13)),
+        ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
+        // A page that is only to come has no lock to spring: an empty one stands in for it.
+        ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5, () => game.World.Find(HomeShots.Pages + "DailyChallenge")!.Add<PlaceholderUI>())),
         ["film-popup"] = new(1 / 30.0, 10, game =>
         {
-            LevelShots.ToLobby(game);
+            HomeShots.Reach(game, 23);
             UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
         }),
         ["film-popup-closes"] = new(1 / 30.0, 10, game =>
         {
-            LevelShots.ToLobby(game);
+            HomeShots.Reach(game, 23);
             UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
             game.Run(1);
             game.Tap("Canvas/Layers/Popup/CSettingUI/Panel/PopBg/Close");
