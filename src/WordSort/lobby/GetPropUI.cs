@@ -22,6 +22,12 @@ public sealed class GetPropUI : PopupUIBase
     public SceneObject items = null!;
     public Box sun = null!;
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.IsQueued = true;
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();
@@ -147,5 +153,12 @@ public sealed class GetPropUI : PopupUIBase
         action = null;
         next?.Invoke();
         PopUpMgr.Instance.StartPopUpRound(PopUpType.AppRating, all: true);
+    }
+
+    /// <summary>Also when nobody has closed it: what the player owns is counted again.</summary>
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        TempPropHelp.Instance.RemoveTempProps(tempId);
     }
 }
