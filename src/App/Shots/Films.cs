@@ -49,6 +49,13 @@ static class Films
             game.Run(1);
             game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue");
         }),
+        ["film-coins"] = new(1 / 15.0, 30, game =>
+        {
+            LevelShots.ToLobby(game);
+            var coins = CoinStackEffect.Create(UIManager.Instance.GetPopupNode(), default);
+            coins.SetTarget(new(100, 1080, 0), 30, counts: true);
+            coins.PlayEffect(new(0, -580, 0), new(0, -160, 0), delay: 0.2f);
+        }),
         ["film-popup"] = new(1 / 30.0, 10, game =>
         {
             LevelShots.ToLobby(game);
