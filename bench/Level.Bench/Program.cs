@@ -11,10 +11,9 @@ const int Rounds = 15, Frames = 110, SixRows = 44;
 using var game = new Headless();
 using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
 surface.Canvas.Scale(0.5f);
-game.World.Scenes.Load("Launch");
-game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is { Active: true });
-UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
 var player = new LevelPlayer(game);
+player.Launch();
+UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
 player.Enter();
 var level = LevelWithAGroupInTheLowestRow();
 

@@ -7,7 +7,7 @@ static class WindowShots
 {
     public static void Show(Headless game, UIData window, SValue arg = default)
     {
-        LevelShots.ToLobby(game);
+        HomeShots.Reach(game, 23);
         UIManager.Instance.ShowUIForms(window, arg);
         game.Run(0.8);
     }
@@ -15,7 +15,7 @@ static class WindowShots
     /// <summary>Three over one another, and one mask.</summary>
     public static void Popups(Headless game)
     {
-        LevelShots.ToLobby(game);
+        HomeShots.Reach(game, 23);
         DemoWindow.OpenAll();
         game.Run(0.8);
     }

@@ -4,4 +4,5 @@ namespace WordSort;
 sealed class DesignerFeature : Feature
 {
     public override IEnumerable<PopUpData> CreatePopUps() => [new DesignerPopUpData()];
+    public override IEnumerable<HomeButton> CreateHomeButtons() => [new DesignerButton()];
 }

@@ -4,4 +4,5 @@ namespace WordSort;
 sealed class PiggyBankFeature : Feature
 {
     public override IEnumerable<PopUpData> CreatePopUps() => [new PiggyBankPopUpData()];
+    public override IEnumerable<HomeButton> CreateHomeButtons() => [new PiggyBankButton()];
 }

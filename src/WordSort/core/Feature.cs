@@ -16,6 +16,9 @@ public abstract class Feature
     /// <summary>What the home page may show by itself.</summary>
     public virtual IEnumerable<PopUpData> CreatePopUps() => [];
 
+    /// <summary>What waits at the sides of the home page.</summary>
+    public virtual IEnumerable<HomeButton> CreateHomeButtons() => [];
+
     /// <summary>What may wait for the player behind a button.</summary>
     public virtual IEnumerable<(RedDotType Type, RedDotBase Source)> CreateRedDots() => [];
 }
