@@ -24,8 +24,8 @@ static class Films
         }),
         ["film-enter"] = new(1 / 30.0, 20, game =>
         {
-            LevelShots.ToLobby(game);
-            game.Tap("Canvas/Layers/Normal/Bg/NextLevel/Play");
+            HomeShots.Reach(game, 23);
+            HomeShots.Play(game);
         }),
         ["film-lost"] = new(0.1, 20, Lose),
         ["film-mended"] = new(0.1, 20, game =>
@@ -49,21 +49,28 @@ static class Films
             game.Run(1);
             game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue");
         }),
-        ["film-coins"] = new(1 / 15.0, 30, game =>
+        ["film-reward"] = new(1 / 15.0, 50, Collect),
+        ["film-reward-arabic"] = new(1 / 15.0, 50, game =>
         {
-            LevelShots.ToLobby(game);
-            var coins = CoinStackEffect.Create(UIManager.Instance.GetPopupNode(), default);
-            coins.SetTarget(new(100, 1080, 0), 30, counts: true);
-            coins.PlayEffect(new(0, -580, 0), new(0, -160, 0), delay: 0.2f);
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            Collect(game);
+        }),
+        ["film-lives"] = new(1 / 15.0, 50, game =>
+        {
+            WindowShots.Lives(game, eLanguageType.English);
+            GoldMgr.Instance.AddGold(1000);
+            game.Tap("Canvas/Layers/Popup/MoreLifeUI/Panel/goldBtn");
+            game.Run(1.5);
+            game.Tap("Canvas/Layers/Popup/GetPropUI/BtnClose");
         }),
         ["film-popup"] = new(1 / 30.0, 10, game =>
         {
-            LevelShots.ToLobby(game);
+            HomeShots.Reach(game, 23);
             UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
         }),
         ["film-popup-closes"] = new(1 / 30.0, 10, game =>
         {
-            LevelShots.ToLobby(game);
+            HomeShots.Reach(game, 23);
             UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
             game.Run(1);
             game.Tap("Canvas/Layers/Popup/CSettingUI/Panel/PopBg/Close");
@@ -74,6 +81,14 @@ static class Films
     {
         LevelShots.BeforeLastMistake(game);
         game.Tap("Canvas/Layers/Normal/WordMatchUI/Content/Operation/verifyButton");
+    }
+
+    /// <summary>Rewards are seen, and leave for their places.</summary>
+    static void Collect(Headless game)
+    {
+        HomeShots.Reach(game, 23);
+        WindowShots.Reward(game);
+        game.Tap("Canvas/Layers/Popup/GetPropUI/BtnClose");
     }
 
     static void Win(Headless game) => LevelShots.Win(game, level: 14);

@@ -38,9 +38,9 @@ static class Shots
         ["pieces"] = PieceShots.Level,
         ["pieces-ending"] = PieceShots.Ending,
         ["notice"] = WindowShots.Notice,
-        ["lives"] = game => ShowLives(game, eLanguageType.English),
-        ["lives-arabic"] = game => ShowLives(game, eLanguageType.Arabic),
-        ["lives-german"] = game => ShowLives(game, eLanguageType.German),
+        ["lives"] = game => WindowShots.Lives(game, eLanguageType.English),
+        ["lives-arabic"] = game => WindowShots.Lives(game, eLanguageType.Arabic),
+        ["lives-german"] = game => WindowShots.Lives(game, eLanguageType.German),
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
         ["loading-lobby"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 1),
@@ -114,14 +114,5 @@ static class Shots
             }
         }
         return failures == 0 ? 0 : 1;
-    }
-
-    static void ShowLives(Headless game, eLanguageType language)
-    {
-        LevelShots.ToLobby(game);
-        LangMgr.Instance.SetLanguage(language);
-        while (LifeMgr.Instance.HasLives) LifeMgr.Instance.ConsumeLife();
-        UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
-        game.Run(0.8);
     }
 }

@@ -26,4 +26,26 @@ static class WindowShots
         UIManager.Instance.ShowToast("No network. Please try again later", 0, 599);
         game.Run(1);
     }
+
+    /// <summary>None are left, and the next one is on its way.</summary>
+    public static void Lives(Headless game, eLanguageType language)
+    {
+        HomeShots.Reach(game, 23);
+        LangMgr.Instance.SetLanguage(language);
+        while (LifeMgr.Instance.HasLives) LifeMgr.Instance.ConsumeLife();
+        LifeMgr.Instance.lifeRecovery.Value -= GameDefine.RecoveryMillSeconds * 2 / 5;
+        UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
+        game.Run(0.8);
+    }
+
+    /// <summary>What the player owns already, and still has to see arrive.</summary>
+    public static void Reward(Headless game)
+    {
+        var props = PropAssetHelper.ToPropParams([
+            GoodsInfoHelper.CreateGoodsInfo((int)PropId.GOLD, 150), GoodsInfoHelper.CreateGoodsInfo((int)PropId.HINTPROP, 2),
+            GoodsInfoHelper.CreateGoodsInfo((int)PropId.LIFE, 2), GoodsInfoHelper.CreateGoodsInfo((int)PropId.CONNECTPROP, 1),
+        ]);
+        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { mainTitleKey = "Success_Title", propData = props, autoAddTemp = true }));
+        game.Run(1.6);
+    }
 }
