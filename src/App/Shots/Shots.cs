@@ -41,6 +41,12 @@ static class Shots
         ["lives"] = game => WindowShots.Lives(game, eLanguageType.English),
         ["lives-arabic"] = game => WindowShots.Lives(game, eLanguageType.Arabic),
         ["lives-german"] = game => WindowShots.Lives(game, eLanguageType.German),
+        ["title"] = game => WindowShots.Title(game, "Well earned!"),
+        ["title-arabic"] = game =>
+        {
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            WindowShots.Title(game, "أحسنت!");
+        },
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
         ["loading-lobby"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 1),

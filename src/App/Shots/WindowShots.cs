@@ -48,4 +48,27 @@ static class WindowShots
         UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { mainTitleKey = "Success_Title", propData = props, autoAddTemp = true }));
         game.Run(1.6);
     }
+
+    /// <summary>A title in the middle of popping up, and below it all of it.</summary>
+    public static void Title(Headless game, string text)
+    {
+        HomeShots.Reach(game, 23);
+        var titles = new[] { 300, 0 }.Select(y =>
+        {
+            var title = new SceneObject("Title");
+            title.SetParent(UIManager.Instance.GetPopupNode());
+            title.Box.SizeDelta = new(1000, 200);
+            title.Box.AnchoredPosition = new(0, y);
+            var letters = title.Add<UIText>();
+            (letters.Size, letters.Outline, letters.OutlineColor) = (130, 9, Color.Parse("#742c00"));
+            (letters.ShadowOffset, letters.ShadowColor) = (new(0, -10), Color.Parse("#742c00"));
+            var effect = title.Add<TitleEffect>();
+            effect.PreLoad(text);
+            return effect;
+        }).ToArray();
+        titles[1].PlayAni();
+        game.Run(1);
+        titles[0].PlayAni();
+        game.Run(0.25);
+    }
 }
