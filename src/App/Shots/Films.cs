@@ -49,13 +49,13 @@ static class Films
             game.Run(1);
             game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue");
         }),
-        ["film-reward"] = new(1 / 15.0, 50, Collect),
-        ["film-reward-arabic"] = new(1 / 15.0, 50, game =>
+        ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),
+        ["film-reward-arabic"] = new(1 / 15.0, 40, game =>
         {
             LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
-            Collect(game);
+            WindowShots.Collect(game);
         }),
-        ["film-lives"] = new(1 / 15.0, 50, game =>
+        ["film-lives"] = new(1 / 15.0, 40, game =>
         {
             WindowShots.Lives(game, eLanguageType.English);
             GoldMgr.Instance.AddGold(1000);
@@ -81,14 +81,6 @@ static class Films
     {
         LevelShots.BeforeLastMistake(game);
         game.Tap("Canvas/Layers/Normal/WordMatchUI/Content/Operation/verifyButton");
-    }
-
-    /// <summary>Rewards are seen, and leave for their places.</summary>
-    static void Collect(Headless game)
-    {
-        HomeShots.Reach(game, 23);
-        WindowShots.Reward(game);
-        game.Tap("Canvas/Layers/Popup/GetPropUI/BtnClose");
     }
 
     static void Win(Headless game) => LevelShots.Win(game, level: 14);

@@ -41,6 +41,8 @@ static class Shots
         ["lives"] = game => WindowShots.Lives(game, eLanguageType.English),
         ["lives-arabic"] = game => WindowShots.Lives(game, eLanguageType.Arabic),
         ["lives-german"] = game => WindowShots.Lives(game, eLanguageType.German),
+        ["coins"] = game => WindowShots.Collect(game, 1.2),
+        ["coins-fly"] = game => WindowShots.Collect(game, 1.75),
         ["title"] = game => WindowShots.Title(game, "Well earned!"),
         ["title-arabic"] = game =>
         {

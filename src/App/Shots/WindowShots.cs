@@ -49,6 +49,15 @@ static class WindowShots
         game.Run(1.6);
     }
 
+    /// <summary>Rewards have been seen, and leave for their places.</summary>
+    public static void Collect(Headless game, double seconds = 0)
+    {
+        HomeShots.Reach(game, 23);
+        Reward(game);
+        game.Tap("Canvas/Layers/Popup/GetPropUI/BtnClose");
+        game.Run(seconds);
+    }
+
     /// <summary>A title in the middle of popping up, and below it all of it.</summary>
     public static void Title(Headless game, string text)
     {
