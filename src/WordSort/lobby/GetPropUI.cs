@@ -22,6 +22,12 @@ public sealed class GetPropUI : PopupUIBase
     public SceneObject items = null!;
     public Box sun = null!;
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.IsQueued = true;
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();
@@ -113,8 +119,8 @@ public sealed class GetPropUI : PopupUIBase
         landed?.Invoke();
     }
 
-    /// <summary>The home page, with nothing over it but popups.</summary>
-    static bool IsHomeSeen() => HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD) != default
+    /// <summary>The home page, with nothing over it but popups, and no other one to follow at once.</summary>
+    static bool IsHomeSeen() => HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD) != default && !UIManager.Instance.HasWaiting
         && UIManager.Instance.GetShowedUI().All(static open => open.CurrentUIType.UIForms_Type == UIFormType.PopUp);
 
     /// <summary>Everything but the rewards, which then stand before the page alone.</summary>
@@ -147,5 +153,12 @@ public sealed class GetPropUI : PopupUIBase
         action = null;
         next?.Invoke();
         PopUpMgr.Instance.StartPopUpRound(PopUpType.AppRating, all: true);
+    }
+
+    /// <summary>Also when nobody has closed it: what the player owns is counted again.</summary>
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        TempPropHelp.Instance.RemoveTempProps(tempId);
     }
 }

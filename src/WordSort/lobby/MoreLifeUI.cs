@@ -103,6 +103,11 @@ public sealed class MoreLifeUI : PopupUIBase
         }
         DestroySelf();
         if (props.Count == 0) return;
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { mainTitleKey = "Success_Title", propData = props, autoAddTemp = true }));
+        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
+        {
+            mainTitleKey = "Success_Title",
+            propData = props,
+            tempId = TempPropHelp.Instance.AddTempProps(props),
+        }));
     }
 }
