@@ -13,7 +13,6 @@ static class Films
     /// <param name="Begin">goes to the moment where the film begins</param>
     readonly record struct Film(double Every, int Count, Action<Headless> Begin);
 
-
     static readonly Dictionary<string, Film> known = new()
     {
         ["film-start"] = new(1 / 30.0, 20, game =>
@@ -40,15 +39,10 @@ static class Films
             Win(game);
             game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") != null);
         }),
-        ["film-home"] = new(1 / 30.0, 20, game =>
-        {
-            Win(game);
-            game.Run(7);
-            game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel/Plain/Button");
-            game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue") is { Active: true });
-            game.Run(1);
-            game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue");
-        }),
+        ["film-home"] = new(1 / 30.0, 20, game => HomeShots.Return(game, 13)),
+        ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
+        // A page that is only to come has no lock to spring: an empty one stands in for it.
+        ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5, () => game.World.Find(HomeShots.Pages + "DailyChallenge")!.Add<PlaceholderUI>())),
         ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),
         ["film-reward-arabic"] = new(1 / 15.0, 40, game =>
         {

@@ -71,6 +71,7 @@ public sealed partial class HomeUI
     void OnGoldArrived()
     {
         if (!EndFlight()) return;
+        EventDefine.OnStartWipe.Invoke(WipeType.Level);
         PlayResultAnims();
     }
 

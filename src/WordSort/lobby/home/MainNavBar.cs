@@ -11,6 +11,7 @@ public sealed class MainNavBar : Component
 {
     static readonly PerWorldReference<MainNavBar> instance = new();
 
+    /// <summary>The bar shows no page yet, and has nowhere to slide from.</summary>
     bool first = true;
 
     public SceneObject pages = null!;
@@ -56,20 +57,24 @@ public sealed class MainNavBar : Component
             return;
         }
         if (page == NowNav && !force) return;
-        // The first one has nowhere to slide from.
-        (immediately, first) = (immediately || first, false);
         UIManager.Instance.CloseToast();
         var old = NowNav;
-        navItems[(int)old].UnSelect(immediately);
         NowNav = page;
-        navItems[(int)page].Select(immediately);
-        if (immediately) navAnim.Init(page);
-        else navAnim.AnimTo(old, page);
+        if (first || old != page) ShowOnBar(old, page, immediately || first);
+        first = false;
         if (page == MainNav.Home) TempPropHelp.Instance.Clear();
         if (old != page) GetNavUI(old)?.OnNavOut();
         UIHelper.SetMultiTouch(page == MainNav.Home);
         GetNavUI(page)?.Display(arg);
         EventDefine.OnGuideUIRefresh.Invoke();
+    }
+
+    void ShowOnBar(MainNav old, MainNav page, bool immediately)
+    {
+        navItems[(int)old].UnSelect(immediately);
+        navItems[(int)page].Select(immediately);
+        if (immediately) navAnim.Init(page);
+        else navAnim.AnimTo(old, page);
     }
 
     /// <summary>Shows anew what a page shows, when the player sees it. The others do so when they are entered.</summary>
