@@ -13,7 +13,6 @@ static class Films
     /// <param name="Begin">goes to the moment where the film begins</param>
     readonly record struct Film(double Every, int Count, Action<Headless> Begin);
 
-
     static readonly Dictionary<string, Film> known = new()
     {
         ["film-start"] = new(1 / 30.0, 20, game =>
@@ -44,6 +43,20 @@ static class Films
         ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
         // A page that is only to come has no lock to spring: an empty one stands in for it.
         ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5, () => game.World.Find(HomeShots.Pages + "DailyChallenge")!.Add<PlaceholderUI>())),
+        ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),
+        ["film-reward-arabic"] = new(1 / 15.0, 40, game =>
+        {
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            WindowShots.Collect(game);
+        }),
+        ["film-lives"] = new(1 / 15.0, 40, game =>
+        {
+            WindowShots.Lives(game, eLanguageType.English);
+            GoldMgr.Instance.AddGold(1000);
+            game.Tap("Canvas/Layers/Popup/MoreLifeUI/Panel/goldBtn");
+            game.Run(1.5);
+            game.Tap("Canvas/Layers/Popup/GetPropUI/BtnClose");
+        }),
         ["film-popup"] = new(1 / 30.0, 10, game =>
         {
             HomeShots.Reach(game, 23);

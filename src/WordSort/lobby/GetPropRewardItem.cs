@@ -26,6 +26,8 @@ public sealed class GetPropRewardItem : RewardItemBase
     /// <param name="tempId">under which it is left out of the counters until then</param>
     public void PlayAnimation(float delay, int tempId, Action landed)
     {
+        // It may still be appearing.
+        World.Current.Tweens.Kill(Owner, complete: true);
         var target = HomeMgr.Instance.GetHomePropPos((long)prop.PropId);
         if (isGold)
         {
@@ -46,7 +48,11 @@ public sealed class GetPropRewardItem : RewardItemBase
                 Owner.ActiveSelf = false;
                 TempPropHelp.Instance.RemoveTempProp(tempId, prop);
                 if (prop.PropId == PropId.LIFE) HomeMgr.Instance.GetLifeEffect()?.Play();
-                else SoundManager.Instance.Vibrator(1, DButton.ClickHaptic);
+                else
+                {
+                    SoundManager.Instance.Vibrator(1, DButton.ClickHaptic);
+                    HomeUI.Instance?.homeLevel.PlayBtnAnim();
+                }
                 landed();
             });
     }

@@ -119,8 +119,8 @@ public sealed class GetPropUI : PopupUIBase
         landed?.Invoke();
     }
 
-    /// <summary>The home page, with nothing over it but popups.</summary>
-    static bool IsHomeSeen() => HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD) != default
+    /// <summary>The home page, with nothing over it but popups, and no other one to follow at once.</summary>
+    static bool IsHomeSeen() => HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD) != default && !UIManager.Instance.HasWaiting
         && UIManager.Instance.GetShowedUI().All(static open => open.CurrentUIType.UIForms_Type == UIFormType.PopUp);
 
     /// <summary>Everything but the rewards, which then stand before the page alone.</summary>

@@ -6,6 +6,9 @@ namespace WordSort;
 /// <summary>No lives are left: the player may buy some or watch an advert for them.</summary>
 public sealed class MoreLifeUI : PopupUIBase
 {
+    /// <summary>Pictures of the heart, from empty to full.</summary>
+    const int Fillings = 12;
+
     int costCount, buyCount, adsCount, maxWatchAd;
     long shownSeconds;
 
@@ -57,10 +60,13 @@ public sealed class MoreLifeUI : PopupUIBase
     void ShowNextLife()
     {
         var left = LifeMgr.Instance.RecoverLives();
-        if (left / 1000 == shownSeconds) return;
-        shownSeconds = left / 1000;
-        nextLife.Content = left > 0 ? LangMgr.Instance.GetText(eTranslateType.UI, "life_next", args: TimeHelper.FormatCountdownMs(left)) : "";
-        filling.FillAmount = 1 - (float)left / GameDefine.RecoveryMillSeconds;
+        // Rounded up, so that it never says 00:00 while one is on its way.
+        var seconds = (left + 999) / 1000;
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        nextLife.Content = seconds > 0 ? LangMgr.Instance.GetText(eTranslateType.UI, "life_next", args: TimeHelper.FormatCountdown(seconds)) : "";
+        var step = (int)((1 - (float)left / GameDefine.RecoveryMillSeconds) * Fillings);
+        filling.Sprite = World.Current.Assets.Sprite($"parts-lives/life-{Math.Clamp(step, 0, Fillings - 1)}");
     }
 
     // --- Those that the player gets
@@ -97,6 +103,11 @@ public sealed class MoreLifeUI : PopupUIBase
         }
         DestroySelf();
         if (props.Count == 0) return;
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { mainTitleKey = "Success_Title", propData = props, autoAddTemp = true }));
+        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
+        {
+            mainTitleKey = "Success_Title",
+            propData = props,
+            tempId = TempPropHelp.Instance.AddTempProps(props),
+        }));
     }
 }

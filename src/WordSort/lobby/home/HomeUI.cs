@@ -35,6 +35,7 @@ public sealed partial class HomeUI : LobbyTabBaseUI
     protected override void RemoveListeners()
     {
         StopReturn();
+        EventManager.Instance.onCoinEffectInterrupt.Invoke();
         HomeMgr.Instance.ImmediateClearAni();
         base.RemoveListeners();
     }

@@ -83,13 +83,19 @@ public sealed class CoinStackEffect : DotweenEffectBase
         }
         if (counts) HomeMgr.Instance.AddReduceInfo(held = _goldCount, 0, false);
         // Seen as coins only when the delay is over, but in its place: who hides that ends the flight.
-        coinStack.ActiveSelf = true;
+        (coinStack.ActiveSelf, _numText.Owner.ActiveSelf) = (true, false);
         show.Speed(way.Speed).Delay(way.Delay * way.Speed);
-        show.InsertCallback(0, () => countAnim?.Play()).InsertCallback(0.1f, () => Sound(SoundDefine.goldCollect1));
+        show.InsertCallback(0, ShowNumber).InsertCallback(0.1f, () => Sound(SoundDefine.goldCollect1));
         var end = 0f;
         for (var i = 0; i < coinItems.Length; i++) end = Math.Max(end, Add(show, i, way));
         // The last coin is still seen to shine.
         show.Insert(0, new Sequence().AppendInterval(end + Afterglow));
+    }
+
+    void ShowNumber()
+    {
+        _numText.Owner.ActiveSelf = true;
+        countAnim?.Play();
     }
 
     /// <returns>when the coin arrives</returns>
@@ -145,7 +151,6 @@ public sealed class CoinStackEffect : DotweenEffectBase
         if (held > 0) Count(held);
         if (!coinStack.Alive()) return;
         coinStack.ActiveSelf = false;
-        _numText.Owner.ActiveSelf = true;
         foreach (var coin in coinItems) coin.Reset();
     }
 

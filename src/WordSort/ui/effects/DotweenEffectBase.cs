@@ -50,10 +50,16 @@ public abstract class DotweenEffectBase
     }
 }
 
-/// <summary>Tells the effects of an object that it was hidden or destroyed.</summary>
+/// <summary>Tells the effects of an object that it was hidden or destroyed, or that the player has left what they are about.</summary>
 sealed class EffectPlace : Component
 {
     public event Action? Left;
+
+    protected override void Activated()
+    {
+        base.Activated();
+        this.Listen(EventManager.Instance.onCoinEffectInterrupt, () => Left?.Invoke());
+    }
 
     protected override void Deactivated()
     {
