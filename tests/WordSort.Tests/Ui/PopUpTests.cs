@@ -76,7 +76,7 @@ public sealed class PopUpTests : IDisposable
             between?.Invoke(shown[^1]);
             if (close != null) close(open);
             else open.OnCloseBtnDown();
-            game.Step(2);
+            game.Step(3);
         }
         return string.Join(" ", shown);
     }
