@@ -134,10 +134,11 @@ public sealed class WordMatchUI : BaseUI
             wave.InsertCallback(0.3f, () => startHint.Play(hinted, board, () => Block(false)));
         }
         else wave.AppendCallback(OnIntroFinished);
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.For(() => !wave.IsActive);
         if (!openingGuides.Any(Guide.CanTrigger)) yield break;
+        // Time to see the board, not to begin on it.
         Block(true);
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(0.9f);
         Block(false);
         foreach (var guide in openingGuides) Guide.StartGuide(guide);
     }
