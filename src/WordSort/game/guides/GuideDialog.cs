@@ -6,7 +6,7 @@ namespace WordSort;
 /// <summary>The guide's text in a box that is as high as it needs, with the cat behind its edge.</summary>
 public sealed class GuideDialog : Component
 {
-    const float Around = 110, WithTitle = 244, Widest = 760, CatHeight = 160;
+    const float Around = 110, WithTitle = 244, Widest = 760, CatHeight = 180;
 
     static readonly Color ink = Color.Parse("#424b7b"), inkWithTitle = Color.Parse("#6084b9");
 
@@ -45,10 +45,12 @@ public sealed class GuideDialog : Component
         Box.Height = height + (title ? WithTitle : Around);
     }
 
+    /// <summary>Where it should be, or as much lower as the cat needs.</summary>
     /// <param name="place">of its middle, from the middle of the screen</param>
-    public void Place(Vector2 place, float screenHeight)
+    /// <param name="ceiling">what the cat must not cover ends there</param>
+    public void Place(Vector2 place, float ceiling)
     {
-        var highest = (screenHeight - Box.Height) / 2 - CatHeight;
+        var highest = ceiling - CatHeight - Box.Height / 2;
         Box.AnchoredPosition = place with { Y = Math.Min(place.Y, highest) };
     }
 }

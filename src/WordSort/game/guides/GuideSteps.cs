@@ -15,7 +15,7 @@ static class GuideSteps
     [
         // Level 1: a group, and how it is submitted.
         new() { guideType = LEVEL_1, guideStep = 1, nextStep = 2, showDialog = true, dialogTextKey = "Episodes_Text_Desc1", dialogPos = new(0, 740) },
-        Tap(LEVEL_1, 2, End, Submit),
+        Tap(LEVEL_1, 2, End, Submit) with { fingerClickOffset = new(0, -46) },
 
         // Level 2: the words that came in.
         new() { guideType = LEVEL_2, nextStep = End, showDialog = true, dialogTextKey = "Episodes_Text_Desc2", dialogPos = new(0, -450), showNext = true, skippable = true },

@@ -52,6 +52,10 @@ public sealed partial class GuideUI
             if (thing.Alive()) (sign.AnchoredPosition, sign.SizeDelta) = (PointOf(thing.Box), thing.Box.Size);
     }
 
+    /// <summary>The lower edge of all that is raised over a height; the upper edge of the screen when nothing is.</summary>
+    float LowestAbove(float height) =>
+        signs.Where(sign => sign.Sign.AnchoredPosition.Y > height).Select(sign => sign.Sign.AnchoredPosition.Y - sign.Sign.SizeDelta.Y / 2).Append(Box.Size.Y / 2).Min();
+
     /// <summary>A popup needs the player's answer first: it lies under the mask.</summary>
     void StepAside(bool aside)
     {

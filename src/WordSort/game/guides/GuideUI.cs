@@ -141,7 +141,8 @@ public sealed partial class GuideUI : TransitionsBase
         var step = guideStep;
         var target = targetGo.OrNull()?.Box;
         var at = target == null ? Vector2.Zero : PointOf(target);
-        dialog.Place(target == null ? step.dialogPos : At(step.dialogPos, step.dialogOffset, step.dialogArabicOffset, step.dialogScreenMiddle), Box.Size.Y);
+        var box = target == null ? step.dialogPos : At(step.dialogPos, step.dialogOffset, step.dialogArabicOffset, step.dialogScreenMiddle);
+        dialog.Place(box, LowestAbove(box.Y));
         arrow.AnchoredPosition = At(step.arrowPos, step.arrowOffset, step.arrowArabicOffset);
         if (target == null) return;
         talkDialog.Box.AnchoredPosition = At(step.talkDialogPos, step.talkDialogOffset, step.talkDialogArabicOffset, middle: true);

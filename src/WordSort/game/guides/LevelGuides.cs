@@ -26,7 +26,9 @@ public sealed class Level1Guide() : LevelGuide(LEVEL_1)
         if (step.guideStep != 1 || Screen is not { } screen) return;
         var tiles = screen.GetGuideSubmitItems();
         Overlay?.Raise(tiles);
-        Overlay?.Add("Prefabs/Common/FingerDrag")?.Get<FingerDrag>()?.Show([.. tiles.Select(tile => tile.Get<WordTxtItem>()!)]);
+        // As one reads.
+        var words = tiles.Select(tile => tile.Get<WordTxtItem>()!).OrderByDescending(word => word.slotData.pos);
+        Overlay?.Add("Prefabs/Common/FingerDrag")?.Get<FingerDrag>()?.Show([.. words]);
     }
 }
 

@@ -223,8 +223,19 @@ public sealed class WordMatchUI : BaseUI
         errorAnim.Play("did");
         submit.Show(selectedTiles.Length, canSubmit: false);
         if (wrong.isLose) UIManager.Instance.ShowUIForms(UIDataDefine.WordMistakeUI);
-        else if (Guide.CanTrigger(LocalGuideType.LEVEL_6)) clearSelectItemButton.Owner.ActiveSelf = Guide.StartGuide(LocalGuideType.LEVEL_6);
+        else if (Guide.CanTrigger(LocalGuideType.LEVEL_6)) ExplainClearing();
         else if (wrong.isSingleWrong) tip.Offer(wrong, selectedTiles);
+    }
+
+    /// <summary>When the player has seen the mistake.</summary>
+    void ExplainClearing()
+    {
+        Block(true);
+        World.Current.Tweens.Call(1, () =>
+        {
+            Block(false);
+            clearSelectItemButton.Owner.ActiveSelf = Guide.StartGuide(LocalGuideType.LEVEL_6);
+        }).TieTo(Owner);
     }
 
     void DropTiles(DropFillEvent drop) => board.Drop(drop, () => Guide.StartGuide(LocalGuideType.LEVEL_2));
