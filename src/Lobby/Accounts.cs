@@ -12,7 +12,7 @@ public sealed class Accounts(Lobby lobby) : Feature
     public const long FirstId = 200_000_000;
 
     /// <summary>Under the hash of its token.</summary>
-    sealed record Session(long User, string Computer);
+    internal sealed record Session(long User, string Computer);
 
     public override void Serve() => AnswerAll<DeviceLoginReq, LoginReply>("api/WordUserService/loginByDevice", SignInByDevice);
 

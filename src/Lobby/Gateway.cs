@@ -148,9 +148,13 @@ sealed class Gateway
 
     // --- Reading and writing
 
-    Func<HttpContext, Task>? FindPage(string path) =>
-        pages.GetValueOrDefault(path) ?? pages.GetValueOrDefault(path[..(path.LastIndexOf('/') + 1)])
-        ?? pages.Where(page => page.Key[^1] == '/' && path.StartsWith(page.Key, StringComparison.Ordinal)).MaxBy(page => page.Key.Length).Value;
+    /// <summary>The page itself, or the innermost folder that one answers for.</summary>
+    Func<HttpContext, Task>? FindPage(string path)
+    {
+        for (var end = path.Length; end > 1; end = path.LastIndexOf('/', end - 2) + 1)
+            if (pages.GetValueOrDefault(path[..end]) is { } page) return page;
+        return null;
+    }
 
     /// <exception cref="BadHttpRequestException">It is longer than <see cref="LongestBody"/>.</exception>
     public static async Task<byte[]> Read(HttpRequest request)

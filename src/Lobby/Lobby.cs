@@ -11,8 +11,9 @@ public sealed class Lobby : IDisposable
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(settings.Folder);
         else Directory.CreateDirectory(settings.Folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         Store = Store.Open(Path.Combine(settings.Folder, "lobby.db"), settings.Log);
+        Players = new ComputerPlayers(settings.Region);
         features = typeof(Feature).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)
-            .ToDictionary(type => type, type => (Feature)Activator.CreateInstance(type, this)!);
+            .ToDictionary(type => type, type => (Feature)(Activator.CreateInstance(type, type.GetConstructor([]) == null ? [this] : [])!));
         foreach (var feature in features.Values) feature.Serve();
     }
 
@@ -23,6 +24,7 @@ public sealed class Lobby : IDisposable
 
     public Store Store { get; }
     public Switches Switches { get; } = new();
+    public ComputerPlayers Players { get; }
 
     /// <summary>How far the lobby's clock is ahead of the computer's.</summary>
     public TimeSpan ClockShift { get; set; }

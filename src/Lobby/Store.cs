@@ -13,7 +13,10 @@ public sealed class Store : IDisposable
 
     readonly LiteDatabase file;
 
-    Store(LiteDatabase file) => this.file = file;
+    /// <summary>Open for as long as the store is: the database alone keeps no other process out.</summary>
+    readonly FileStream ours;
+
+    Store(LiteDatabase file, FileStream ours) => (this.file, this.ours) = (file, ours);
 
     /// <summary>Something has been written in the present piece of work. Its transaction begins only then: readers are alone anyway.</summary>
     internal bool Changed { get; private set; }
@@ -63,35 +66,48 @@ public sealed class Store : IDisposable
         Changed = true;
     }
 
-    public void Dispose() => file.Dispose();
+    public void Dispose()
+    {
+        file.Dispose();
+        ours.Dispose();
+    }
 
     /// <summary>A damaged file is set aside, beside its place, and a new one begun.</summary>
     /// <exception cref="IOException">The file can't be used, or another lobby uses it.</exception>
     public static Store Open(string path, Action<string> log)
     {
+        var ours = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        try { return new Store(OpenWhole(path, log), ours); }
+        catch
+        {
+            ours.Dispose();
+            throw;
+        }
+    }
+
+    static LiteDatabase OpenWhole(string path, Action<string> log)
+    {
         try { return OpenWhole(path); }
         catch (Exception damage) when (damage is not (IOException or UnauthorizedAccessException) or EndOfStreamException)
         {
-            var aside = $"{path}.damaged";
+            var aside = path + ".damaged";
             log($"The lobby's store is damaged and set aside as {Path.GetFileName(aside)}: {damage.Message}");
             File.Move(path, aside, overwrite: true);
             // What a killed lobby had not yet moved into the file; of no use without it.
-            File.Delete(LogOf(path));
+            File.Delete(Path.ChangeExtension(path, null) + "-log" + Path.GetExtension(path));
             return OpenWhole(path);
         }
     }
 
-    static string LogOf(string path) => Path.ChangeExtension(path, null) + "-log" + Path.GetExtension(path);
-
-    static Store OpenWhole(string path)
+    static LiteDatabase OpenWhole(string path)
     {
         var file = new LiteDatabase(new ConnectionString { Filename = path });
         try
         {
-            // Damage inside shows only where it is read. There are few records, and this is also what loads them into memory.
+            // Damage inside shows only where it is read. There are few records, and this also brings them into memory.
             foreach (var name in file.GetCollectionNames())
                 foreach (var _ in file.GetCollection(name).FindAll()) { }
-            return new Store(file);
+            return file;
         }
         catch
         {

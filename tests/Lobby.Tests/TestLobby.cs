@@ -57,7 +57,7 @@ sealed class Game(TestLobby test, string device = "a device") : IDisposable
 
     public LoginInfo Account { get; private set; } = new();
 
-    public async Task SignIn() => Account = (await Ask<DeviceLoginReq, LoginReply>("api/WordUserService/loginByDevice", new() { deviceId = device })).result!;
+    public async Task SignIn() => Account = (await Ask<DeviceLoginReq, LoginReply>("api/WordUserService/loginByDevice", new() { deviceId = device })).result ?? new();
 
     /// <exception cref="HttpRequestException">The lobby doesn't take the request.</exception>
     public async Task<TReply> Ask<TRequest, TReply>(string route, TRequest asked)
