@@ -3,7 +3,6 @@
 using System.Diagnostics;
 using Engine;
 using WordSort;
-using WordSort.Config;
 
 const int Levels = GameDefine.InsideLevelCount;
 using var game = new Headless();

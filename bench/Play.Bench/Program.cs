@@ -3,7 +3,6 @@
 using System.Diagnostics;
 using Engine;
 using WordSort;
-using WordSort.Config;
 using WordSort.Tests;
 
 using var game = new Headless();

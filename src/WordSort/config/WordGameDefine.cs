@@ -1,5 +1,3 @@
-using WordSort.Config;
-
 namespace WordSort;
 
 /// <summary>The numbers of the word game. Those that the lobby may change come from its table at each use.</summary>

@@ -1,5 +1,3 @@
-using WordSort.Framework.Modules;
-
 namespace WordSort;
 
 /// <summary>Modules that follow the sign-in and the scenes. This game has none so far; the first that fails ends a round.</summary>

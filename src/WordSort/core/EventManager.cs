@@ -1,6 +1,5 @@
 using Engine;
 using wordmsg;
-using WordSort.WordGame;
 using ItemTypeEnum = wordmsg.pay.ItemTypeEnum;
 
 namespace WordSort;

@@ -1,5 +1,4 @@
 using Engine;
-using WordSort.Config;
 
 namespace WordSort;
 
@@ -36,7 +35,7 @@ public sealed class GameMain : Component
         else AddDevelopmentWindows();
 
         Marked("InitSDK", InitSDK);
-        Framework.Utility.Timer.Instance.StartPolling(this);
+        Timer.Instance.StartPolling(this);
         Marked(nameof(LangMgr), () => LangMgr.Instance.Init());
         KestrowMgr.Instance.Init();
         TrackMgr.Instance.Init();

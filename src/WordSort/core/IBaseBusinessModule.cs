@@ -1,4 +1,4 @@
-namespace WordSort.Framework.Modules;
+namespace WordSort;
 
 public interface IBaseBusinessModule
 {

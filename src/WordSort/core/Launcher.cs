@@ -1,6 +1,4 @@
 using Engine;
-using WordSort.Core.Infrastructure.Network;
-using WordSort.Core.Infrastructure.Threads;
 
 namespace WordSort;
 

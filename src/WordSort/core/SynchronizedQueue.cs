@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using Engine;
 
-namespace WordSort.Core.Infrastructure.Threads;
+namespace WordSort;
 
 /// <summary>Actions for the main thread, one a frame, so that many results at once don't cost one long frame.</summary>
 public sealed class SynchronizedQueue : Singleton<SynchronizedQueue>

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace WordSort.Core.Infrastructure.Threads;
+namespace WordSort;
 
 public sealed class ThreadTask
 {

@@ -1,7 +1,7 @@
 using System.Collections;
 using Engine;
 
-namespace WordSort.Framework.Utility;
+namespace WordSort;
 
 /// <summary>Calls after a time by the device's clock, which also goes on while the game is paused or away.</summary>
 public sealed class Timer

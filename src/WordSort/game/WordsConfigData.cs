@@ -1,4 +1,4 @@
-namespace WordSort.WordGame;
+namespace WordSort;
 
 /// <summary>One word of a level.</summary>
 public sealed class WordsConfigData

@@ -1,4 +1,4 @@
-namespace WordSort.Core.Infrastructure.Network;
+namespace WordSort;
 
 /// <summary>Downloads files, a few at a time.</summary>
 public sealed class BestHttpDownloadMgr : Singleton<BestHttpDownloadMgr>

@@ -1,5 +1,3 @@
-using WordSort.Config;
-
 namespace WordSort;
 
 /// <summary>Purchases for money.</summary>

@@ -1,5 +1,3 @@
-using WordSort.Config;
-
 namespace WordSort;
 
 /// <summary>Lives: one goes with each level lost, and they come back one by one up to a cap. Rewards may go above it.</summary>

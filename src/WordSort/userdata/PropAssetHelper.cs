@@ -1,5 +1,3 @@
-using WordSort.Config;
-
 namespace WordSort;
 
 /// <summary>Turns the goods of tables into props and gives them to the player. Every reward of the game comes this way.</summary>

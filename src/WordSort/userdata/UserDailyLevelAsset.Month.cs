@@ -1,6 +1,5 @@
 using wordmsg;
 using wordmsg.game;
-using WordSort.Config;
 
 namespace WordSort;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine;
 using wordmsg;
 using wordmsg.game;
-using WordSort.Config;
 
 namespace WordSort;
 

@@ -1,6 +1,5 @@
 using wordmsg.game;
 using wordmsg.user;
-using WordSort.Config;
 
 namespace WordSort;
 

@@ -1,5 +1,3 @@
-using WordSort.Config;
-
 namespace WordSort.Tests;
 
 public sealed class ActivityTableTests : PublishedTests

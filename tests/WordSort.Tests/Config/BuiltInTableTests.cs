@@ -132,5 +132,5 @@ public sealed class BuiltInTableTests : IDisposable
     [InlineData("ui_core_level", "ui_core_level")]
     [InlineData("Polar bear", "Polar bear")]
     public void A_code_in_a_level_is_shown_as_its_text_and_any_other_word_as_it_is(string word, string shown) =>
-        Assert.Equal(shown, WordGame.WordsConfigMgr.GetEnglishText(word));
+        Assert.Equal(shown, WordsConfigMgr.GetEnglishText(word));
 }

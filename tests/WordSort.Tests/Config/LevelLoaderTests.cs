@@ -1,6 +1,5 @@
 using Engine;
 using wordmsg.game;
-using WordSort.Config;
 
 namespace WordSort.Tests;
 

@@ -135,8 +135,8 @@ public sealed class StartTests : IDisposable
         TickMgr.Instance.AddTick(() => heard.Add("tick"));
         MonoLifeMgr.Instance.AddFrameListener(_ => heard.Add("frame"));
         MonoLifeMgr.Instance.AddFixedStepListener(() => heard.Add("step"));
-        Framework.Utility.Timer.Instance.AddTimer(100, _ => heard.Add("milliseconds"), TimerEventType.Once);
-        Core.Infrastructure.Threads.ThreadMgr.Instance.AddTask(new() { callback = () => heard.Add("thread") });
+        Timer.Instance.AddTimer(100, _ => heard.Add("milliseconds"), TimerEventType.Once);
+        ThreadMgr.Instance.AddTask(new() { callback = () => heard.Add("thread") });
         game.RunUntil(() => heard.Count == 6, longest: 60);
     }
 

@@ -1,5 +1,4 @@
 using Engine;
-using WordSort.Core.Infrastructure.Threads;
 
 namespace WordSort.Tests;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Timer = WordSort.Framework.Utility.Timer;
 
 namespace WordSort.Tests;
 

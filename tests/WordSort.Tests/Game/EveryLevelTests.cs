@@ -1,5 +1,4 @@
 using Engine;
-using WordSort.Config;
 
 namespace WordSort.Tests;
 

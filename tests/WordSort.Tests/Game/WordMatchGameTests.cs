@@ -178,7 +178,7 @@ public sealed class WordMatchGameTests : IDisposable
         WordPlayerDataMgr.Instance.GetPlayerData().streaking2 = streak;
         Enter(1);
         Assert.Equal(easy, Game.GetWinGold());
-        Enter(Enumerable.Range(11, 20).First(level => Config.ConfigHub.GetLevelInfoLoader().GetLevelMap(level)!.d > 0));
+        Enter(Enumerable.Range(11, 20).First(level => ConfigHub.GetLevelInfoLoader().GetLevelMap(level)!.d > 0));
         Assert.Equal(hard, Game.GetWinGold());
         EnterDay(new DateTime(2026, 3, 2));
         Assert.Equal(daily, Game.GetWinGold());

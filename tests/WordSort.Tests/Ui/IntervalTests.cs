@@ -1,5 +1,4 @@
 using Engine;
-using Framework.UI;
 
 namespace WordSort.Tests;
 

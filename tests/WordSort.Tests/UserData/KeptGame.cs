@@ -1,6 +1,5 @@
 using Engine;
 using wordmsg.user;
-using WordSort.Config;
 
 namespace WordSort.Tests;
 

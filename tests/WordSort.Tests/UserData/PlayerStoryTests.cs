@@ -1,5 +1,3 @@
-using WordSort.Config;
-
 namespace WordSort.Tests;
 
 /// <summary>What a player owns over weeks, through kills and restarts.</summary>

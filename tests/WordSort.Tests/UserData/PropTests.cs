@@ -1,5 +1,3 @@
-using WordSort.Config;
-
 namespace WordSort.Tests;
 
 /// <summary>How props are given, spent and shown.</summary>

@@ -1,6 +1,6 @@
 using wordmsg.game;
 
-namespace WordSort.Config;
+namespace WordSort;
 
 /// <summary>One level for each day.</summary>
 public sealed class DailyLevelInfoLoader()

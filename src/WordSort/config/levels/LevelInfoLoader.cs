@@ -1,6 +1,6 @@
 using wordmsg.game;
 
-namespace WordSort.Config;
+namespace WordSort;
 
 /// <summary>The campaign's levels.</summary>
 public sealed class LevelInfoLoader()

@@ -2,7 +2,7 @@ using System.Text.Json;
 using Engine;
 using wordmsg.game;
 
-namespace WordSort.Config;
+namespace WordSort;
 
 /// <summary>
 /// The maps of one kind of level: those that came with the game, and newer ones that the lobby has published since. A map and its

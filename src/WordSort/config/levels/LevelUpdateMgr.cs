@@ -1,4 +1,4 @@
-namespace WordSort.Config;
+namespace WordSort;
 
 /// <summary>Fetches a level's file for whoever wants to do something else with it than play.</summary>
 public sealed class LevelUpdateMgr : GameMainSingleton<LevelUpdateMgr>

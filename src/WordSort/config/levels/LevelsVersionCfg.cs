@@ -1,4 +1,4 @@
-namespace WordSort.Config;
+namespace WordSort;
 
 /// <summary>The versions of the maps that come with the game.</summary>
 public sealed class LevelsVersionCfg

@@ -1,4 +1,3 @@
-using WordSort.WordGame;
 using static GameUploadInfo.ClearRecordUploadInfo;
 
 namespace WordSort;

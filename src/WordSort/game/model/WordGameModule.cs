@@ -1,5 +1,3 @@
-using WordSort.Config;
-
 namespace WordSort;
 
 /// <summary>The one door into a level, and out of it.</summary>

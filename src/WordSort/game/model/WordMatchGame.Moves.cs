@@ -1,5 +1,4 @@
 using Engine;
-using WordSort.WordGame;
 using static WordSort.WordMatchEvents;
 
 namespace WordSort;

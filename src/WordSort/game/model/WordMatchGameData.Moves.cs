@@ -1,5 +1,4 @@
 using Engine;
-using WordSort.WordGame;
 
 namespace WordSort;
 

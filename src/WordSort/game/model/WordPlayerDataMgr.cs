@@ -1,5 +1,4 @@
 using wordmsg;
-using WordSort.WordGame;
 
 namespace WordSort;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using WordSort.WordGame;
 
 namespace WordSort;
 

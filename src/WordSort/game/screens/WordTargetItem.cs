@@ -27,7 +27,7 @@ public sealed class WordTargetItem : Component
     {
         if (lockObj != null) lockObj.ActiveSelf = false;
         SetPanelColor(index);
-        typeTxt.Content = WordGame.WordsConfigMgr.GetEnglishText(category);
+        typeTxt.Content = WordsConfigMgr.GetEnglishText(category);
         targetTxt.Content = words;
     }
 

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Framework.UI;
+namespace WordSort;
 
 /// <summary>Lets a click through when the last one that passed is long enough ago. Counts real time, whatever the game's speed.</summary>
 struct ClickInterval()

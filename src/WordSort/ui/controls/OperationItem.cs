@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Framework.UI;
+namespace WordSort;
 
 /// <summary>What belongs to one control of a <see cref="UIOperationInterval"/>; all of it may be left out.</summary>
 public sealed class OperationItem

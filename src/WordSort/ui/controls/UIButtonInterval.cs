@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Framework.UI;
+namespace WordSort;
 
 /// <summary>Passes a button's clicks on, but not too fast. Who listens to the button itself hears all of them.</summary>
 public class UIButtonInterval : Component

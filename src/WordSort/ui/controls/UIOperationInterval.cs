@@ -1,7 +1,7 @@
 using System.Collections;
 using Engine;
 
-namespace Framework.UI;
+namespace WordSort;
 
 /// <summary>Switches a group of controls off and on, at once or after a while, and passes their clicks on, but not too fast.</summary>
 public class UIOperationInterval : Component

@@ -1,0 +1,20 @@
+namespace WordSort;
+
+/// <summary>The way to the tables of activities. Before the first sign-in, and long after it, they may hold nothing.</summary>
+public static class ActivityConfigHub
+{
+    static readonly PerWorld<TableSet> tables = new(() =>
+    {
+        var made = new TableSet("ActivityConfigMgr--->", "ActivityCfgVersionInfo", enciphered: false);
+        made.Register(new WiningStreakRankConfigLoader());
+        made.Register(new DesignerConfigLoader());
+        return made;
+    });
+
+    internal static TableSet Tables => tables.Value;
+
+    public static WiningStreakRankConfigLoader GetWiningStreakRankLoader() =>
+        (WiningStreakRankConfigLoader)Tables.Get((int)ActivityCfgType.WinningStreakRankActivityType)!;
+
+    public static DesignerConfigLoader GetDesignerLoader() => (DesignerConfigLoader)Tables.Get((int)ActivityCfgType.ActivityDesigner)!;
+}
