@@ -21,6 +21,8 @@ public sealed class Store : IDisposable
 
     Store(LiteDatabase file, FileStream ours) => (this.file, this.ours) = (file, ours);
 
+    bool working;
+
     /// <summary>Something has been written in the present piece of work. Its transaction begins only then: readers are alone anyway.</summary>
     internal bool Changed { get; private set; }
 
@@ -54,10 +56,11 @@ public sealed class Store : IDisposable
 
     ILiteCollection<BsonDocument> Records<T>() => file.GetCollection(typeof(T).Name);
 
-    /// <summary>All of it or nothing, also when the process is killed; an exception takes everything back.</summary>
+    /// <summary>All of it or nothing, also when the process is killed; an exception takes everything back. A piece inside another joins it.</summary>
     internal T InOnePiece<T>(Func<T> work)
     {
-        Changed = false;
+        if (working) return work();
+        (working, Changed) = (true, false);
         try
         {
             var result = work();
@@ -70,11 +73,12 @@ public sealed class Store : IDisposable
             known.Clear();
             throw;
         }
-        finally { Changed = false; }
+        finally { working = false; }
     }
 
     void Change()
     {
+        if (!working) throw new InvalidOperationException("Changes belong into Lobby.Alone");
         if (!Changed) file.BeginTrans();
         Changed = true;
     }
