@@ -1,66 +1,61 @@
+using System.Globalization;
 using LiteDB;
+using LiteDB.Engine;
 using Messages;
 
 namespace Lobby;
 
 /// <summary>
-/// What the lobby keeps: records of any type under a number or a text, in one file. Each type is a collection of its own; members may be
-/// messages. What was found is a copy: <see cref="Put"/> it back after a change.
+/// What the lobby keeps: records of any type, each under a number or a text. Their members may be messages. What was found is a copy:
+/// <see cref="Put"/> it back after a change. There are few players, so all records are in memory too, and the file is only written.
 /// </summary>
 public sealed class Store : IDisposable
 {
-    const string Value = "value";
+    const string Records = "records", Value = "value";
 
-    readonly LiteDatabase file;
-
-    /// <summary>Records that were looked up or written before: every request asks for the same few.</summary>
-    readonly Dictionary<(Type, BsonValue), string> known = [];
+    readonly LiteEngine file;
 
     /// <summary>Open for as long as the store is: the database alone keeps no other process out.</summary>
     readonly FileStream ours;
 
-    Store(LiteDatabase file, FileStream ours) => (this.file, this.ours) = (file, ours);
+    /// <summary>As JSON, by type and key.</summary>
+    readonly Dictionary<string, Dictionary<string, string>> records = [];
+
+    /// <summary>What the present piece of work has replaced, the latest last; null where nothing was.</summary>
+    readonly Stack<(string Type, string Key, string? Before)> replaced = [];
 
     bool working;
 
-    /// <summary>Something has been written in the present piece of work. Its transaction begins only then: readers are alone anyway.</summary>
-    internal bool Changed { get; private set; }
-
-    public T? Find<T>(BsonValue key) where T : class
+    Store(LiteEngine file, FileStream ours)
     {
-        if (!known.TryGetValue((typeof(T), key), out var text))
+        (this.file, this.ours) = (file, ours);
+        foreach (var record in ReadAll(file))
         {
-            if (Records<T>().FindById(key) is not { } found) return null;
-            known[(typeof(T), key)] = text = found[Value].AsString;
+            var (type, key) = record["_id"].AsString.Split('/', 2) is [var first, var rest] ? (first, rest) : throw new InvalidDataException("A record without a key");
+            Set(type, key, record[Value].AsString);
         }
-        return MessageJson.Read<T>(text);
     }
 
-    public void Put<T>(BsonValue key, T record) where T : class
-    {
-        Change();
-        var text = known[(typeof(T), key)] = MessageJson.Write(record);
-        Records<T>().Upsert(new BsonDocument { ["_id"] = key, [Value] = text });
-    }
+    /// <summary>Something has been written in the present piece of work.</summary>
+    internal bool Changed => replaced.Count > 0;
 
-    public void Drop<T>(BsonValue key) where T : class
-    {
-        Change();
-        known.Remove((typeof(T), key));
-        Records<T>().Delete(key);
-    }
+    /// <param name="key">a number or a text</param>
+    public T? Find<T>(object key) where T : class =>
+        Of(typeof(T).Name).TryGetValue(Text(key), out var text) ? MessageJson.Read<T>(text) : null;
 
-    /// <summary>In the order of their keys.</summary>
-    public IEnumerable<(BsonValue Key, T Record)> All<T>() where T : class =>
-        Records<T>().FindAll().Select(found => (found["_id"], MessageJson.Read<T>(found[Value].AsString)!)).ToArray();
+    public void Put<T>(object key, T record) where T : class => Write(typeof(T).Name, Text(key), MessageJson.Write(record));
 
-    ILiteCollection<BsonDocument> Records<T>() => file.GetCollection(typeof(T).Name);
+    public void Drop<T>(object key) where T : class => Write(typeof(T).Name, Text(key), null);
+
+    /// <summary>In no order.</summary>
+    public IReadOnlyList<(string Key, T Record)> All<T>() where T : class =>
+        [.. Of(typeof(T).Name).Select(record => (record.Key, MessageJson.Read<T>(record.Value)!))];
 
     /// <summary>All of it or nothing, also when the process is killed; an exception takes everything back. A piece inside another joins it.</summary>
     internal T InOnePiece<T>(Func<T> work)
     {
         if (working) return work();
-        (working, Changed) = (true, false);
+        working = true;
         try
         {
             var result = work();
@@ -70,18 +65,35 @@ public sealed class Store : IDisposable
         catch
         {
             if (Changed) file.Rollback();
-            known.Clear();
+            while (replaced.TryPop(out var old)) Set(old.Type, old.Key, old.Before);
             throw;
         }
-        finally { working = false; }
+        finally
+        {
+            replaced.Clear();
+            working = false;
+        }
     }
 
-    void Change()
+    void Write(string type, string key, string? text)
     {
         if (!working) throw new InvalidOperationException("Changes belong into Lobby.Alone");
         if (!Changed) file.BeginTrans();
-        Changed = true;
+        replaced.Push((type, key, Of(type).GetValueOrDefault(key)));
+        Set(type, key, text);
+        if (text == null) file.Delete(Records, [$"{type}/{key}"]);
+        else file.Upsert(Records, [new BsonDocument { ["_id"] = $"{type}/{key}", [Value] = text }], BsonAutoId.ObjectId);
     }
+
+    void Set(string type, string key, string? text)
+    {
+        if (text == null) Of(type).Remove(key);
+        else Of(type)[key] = text;
+    }
+
+    Dictionary<string, string> Of(string type) => records.TryGetValue(type, out var found) ? found : records[type] = [];
+
+    static string Text(object key) => Convert.ToString(key, CultureInfo.InvariantCulture)!;
 
     public void Dispose()
     {
@@ -89,12 +101,26 @@ public sealed class Store : IDisposable
         ours.Dispose();
     }
 
+    // --- The file
+
     /// <summary>A damaged file is set aside, beside its place, and a new one begun.</summary>
     /// <exception cref="IOException">The file can't be used, or another lobby uses it.</exception>
     public static Store Open(string path, Action<string> log)
     {
         var ours = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        try { return new Store(OpenWhole(path, log), ours); }
+        try
+        {
+            try { return OpenWhole(path, ours); }
+            catch (Exception damage) when (damage is not (IOException or UnauthorizedAccessException) or EndOfStreamException)
+            {
+                var aside = path + ".damaged";
+                log($"The lobby's store is damaged and set aside as {Path.GetFileName(aside)}: {damage.Message}");
+                File.Move(path, aside, overwrite: true);
+                // What a killed lobby had not yet moved into the file; of no use without it.
+                File.Delete(Path.ChangeExtension(path, null) + "-log" + Path.GetExtension(path));
+                return OpenWhole(path, ours);
+            }
+        }
         catch
         {
             ours.Dispose();
@@ -102,34 +128,20 @@ public sealed class Store : IDisposable
         }
     }
 
-    static LiteDatabase OpenWhole(string path, Action<string> log)
+    static Store OpenWhole(string path, FileStream ours)
     {
-        try { return OpenWhole(path); }
-        catch (Exception damage) when (damage is not (IOException or UnauthorizedAccessException) or EndOfStreamException)
-        {
-            var aside = path + ".damaged";
-            log($"The lobby's store is damaged and set aside as {Path.GetFileName(aside)}: {damage.Message}");
-            File.Move(path, aside, overwrite: true);
-            // What a killed lobby had not yet moved into the file; of no use without it.
-            File.Delete(Path.ChangeExtension(path, null) + "-log" + Path.GetExtension(path));
-            return OpenWhole(path);
-        }
-    }
-
-    static LiteDatabase OpenWhole(string path)
-    {
-        var file = new LiteDatabase(new ConnectionString { Filename = path });
-        try
-        {
-            // Damage inside shows only where it is read. There are few records, and this also brings them into memory.
-            foreach (var name in file.GetCollectionNames())
-                foreach (var _ in file.GetCollection(name).FindAll()) { }
-            return file;
-        }
+        var file = new LiteEngine(new EngineSettings { Filename = path });
+        try { return new Store(file, ours); }
         catch
         {
             file.Dispose();
             throw;
         }
+    }
+
+    static IEnumerable<BsonDocument> ReadAll(LiteEngine file)
+    {
+        using var reader = file.Query(Records, new Query());
+        while (reader.Read()) yield return reader.Current.AsDocument;
     }
 }
