@@ -17,10 +17,8 @@ static class GameStart
             without.Add(Measure("alone"));
             with.Add(Measure("lobby"));
         }
-        without.Sort();
-        with.Sort();
-        var (one, other) = (without[rounds / 2], with[rounds / 2]);
-        Console.WriteLine($"the game's start     {one:0} ms, with the lobby {other:0} ms  {other / one:0.00}x");
+        // The best of each, because other programs take their share.
+        Console.WriteLine($"the game's start     {without.Min():0} ms, with the lobby {with.Min():0} ms  {with.Min() / without.Min():0.00}x");
     }
 
     static double Measure(string how)
