@@ -28,10 +28,15 @@ public sealed class GetPropUI : PopupUIBase
         CurrentUIType.IsQueued = true;
     }
 
+    protected override void InitComponents()
+    {
+        base.InitComponents();
+        m_close = btnClose;
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();
-        this.Listen(btnClose, CloseSelf);
         this.Listen(EventManager.Instance.onCoinEffectInterrupt, Land);
     }
 
