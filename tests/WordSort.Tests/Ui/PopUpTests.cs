@@ -76,7 +76,6 @@ public sealed class PopUpTests : IDisposable
             between?.Invoke(shown[^1]);
             if (close != null) close(open);
             else open.OnCloseBtnDown();
-            // Two frames may pass without a step of the timers.
             game.Step(3);
         }
         return string.Join(" ", shown);
