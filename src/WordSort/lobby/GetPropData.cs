@@ -14,5 +14,5 @@ public sealed class GetPropData
     /// <summary>The window does that itself.</summary>
     public bool autoAddTemp;
 
-    public string mainTitleKey = "", subTitle = "";
+    public string mainTitleKey = "Success_Title", subTitle = "";
 }

@@ -28,10 +28,15 @@ public sealed class GetPropUI : PopupUIBase
         CurrentUIType.IsQueued = true;
     }
 
+    protected override void InitComponents()
+    {
+        base.InitComponents();
+        m_close = btnClose;
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();
-        this.Listen(btnClose, CloseSelf);
         this.Listen(EventManager.Instance.onCoinEffectInterrupt, Land);
     }
 
@@ -145,8 +150,8 @@ public sealed class GetPropUI : PopupUIBase
     protected override void ClearInfo()
     {
         base.ClearInfo();
-        // Another popup lies over it: the player will see it again.
-        if (IsCovered) return;
+        // Another popup lies over it: the player will see it again. Or nobody has seen it yet.
+        if (IsCovered || m_isPreload) return;
         ClearItems();
         TempPropHelp.Instance.RemoveTempProps(tempId);
         var next = action;
