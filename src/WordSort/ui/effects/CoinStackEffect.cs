@@ -5,11 +5,11 @@ namespace WordSort;
 
 /// <summary>
 /// Gold that bursts out of a place, lies piled up for a moment and pours into a counter, coin by coin. Any window may hold its coins, the
-/// template "Prefabs/Effects/CoinStack": they fly from everywhere to everywhere on the screen.
+/// template "Prefabs/GetReward/UI/CoinStack": they fly from everywhere to everywhere on the screen.
 /// </summary>
 public sealed class CoinStackEffect : DotweenEffectBase
 {
-    const string Coins = "Prefabs/Effects/CoinStack";
+    const string Coins = "Prefabs/GetReward/UI/CoinStack";
     const float Leap = 0.6f, Afterglow = 0.7f, ShadowAlpha = 0.2f;
     static readonly Vector3 startScale = new(0.5f);
 
