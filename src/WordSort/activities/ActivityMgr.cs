@@ -8,7 +8,7 @@ public sealed class ActivityMgr : Singleton<ActivityMgr>
     const string Tag = "Activity--->";
 
     /// <summary>In the order of their kinds.</summary>
-    public IReadOnlyList<IActivity> All { get; } = [PiggyBankMgr.Instance, DesignerMgr.Instance];
+    public List<IActivity> All { get; } = [.. Features.All.Select(feature => feature.Activity).OfType<IActivity>().OrderBy(activity => activity.Kind)];
 
     protected override void OnInitialize()
     {

@@ -13,6 +13,9 @@ public abstract class Feature
     /// <param name="force">load again what is loaded: another player is here</param>
     public virtual void LoadData(bool force) { }
 
+    /// <summary>What runs for a time, and is told of levels and sign-ins.</summary>
+    public virtual IActivity? Activity => null;
+
     /// <summary>What the home page may show by itself.</summary>
     public virtual IEnumerable<PopUpData> CreatePopUps() => [];
 
