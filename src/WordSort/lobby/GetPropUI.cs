@@ -105,6 +105,8 @@ public sealed class GetPropUI : PopupUIBase
             return;
         }
         (landed, flying.Value) = (onDone, this);
+        // It may still be growing in.
+        World.Current.Tweens.Kill(Owner, complete: true);
         Fade(shown: false);
         var left = rewards.Count;
         World.Current.Tweens.Call(FadeTime, () =>
