@@ -45,7 +45,7 @@ static class WindowShots
             GoodsInfoHelper.CreateGoodsInfo((int)PropId.GOLD, 150), GoodsInfoHelper.CreateGoodsInfo((int)PropId.HINTPROP, 2),
             GoodsInfoHelper.CreateGoodsInfo((int)PropId.LIFE, 2), GoodsInfoHelper.CreateGoodsInfo((int)PropId.CONNECTPROP, 1),
         ]);
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { mainTitleKey = "Success_Title", propData = props, autoAddTemp = true }));
+        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = props, autoAddTemp = true }));
         game.Run(1.6);
     }
 

@@ -10,7 +10,7 @@ public sealed class GetPropRewardItem : RewardItemBase
 
     PropParam prop;
 
-    public new void ShowReward(PropParam prop)
+    public override void ShowReward(PropParam prop)
     {
         this.prop = prop;
         base.ShowReward(prop);

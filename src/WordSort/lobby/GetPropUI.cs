@@ -28,10 +28,15 @@ public sealed class GetPropUI : PopupUIBase
         CurrentUIType.IsQueued = true;
     }
 
+    protected override void InitComponents()
+    {
+        base.InitComponents();
+        m_close = btnClose;
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();
-        this.Listen(btnClose, CloseSelf);
         this.Listen(EventManager.Instance.onCoinEffectInterrupt, Land);
     }
 
@@ -100,6 +105,8 @@ public sealed class GetPropUI : PopupUIBase
             return;
         }
         (landed, flying.Value) = (onDone, this);
+        // It may still be growing in.
+        World.Current.Tweens.Kill(Owner, complete: true);
         Fade(shown: false);
         var left = rewards.Count;
         World.Current.Tweens.Call(FadeTime, () =>
@@ -145,8 +152,8 @@ public sealed class GetPropUI : PopupUIBase
     protected override void ClearInfo()
     {
         base.ClearInfo();
-        // Another popup lies over it: the player will see it again.
-        if (IsCovered) return;
+        // Another popup lies over it: the player will see it again. Or nobody has seen it yet.
+        if (IsCovered || m_isPreload) return;
         ClearItems();
         TempPropHelp.Instance.RemoveTempProps(tempId);
         var next = action;

@@ -3,7 +3,7 @@ using wordmsg;
 
 namespace WordSort;
 
-/// <summary>No lives are left: the player may buy some or watch an advert for them.</summary>
+/// <summary>Lives are missing: the player may buy some or watch an advert for them.</summary>
 public sealed class MoreLifeUI : PopupUIBase
 {
     /// <summary>Pictures of the heart, from empty to full.</summary>
@@ -64,6 +64,8 @@ public sealed class MoreLifeUI : PopupUIBase
         var seconds = (left + 999) / 1000;
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
+        // The top bar also leads here, and one may come back meanwhile.
+        popBg!.SetTitleKey(LifeMgr.Instance.HasLives ? "life_more_title" : "life_title");
         nextLife.Content = seconds > 0 ? LangMgr.Instance.GetText(eTranslateType.UI, "life_next", args: TimeHelper.FormatCountdown(seconds)) : "";
         var step = (int)((1 - (float)left / GameDefine.RecoveryMillSeconds) * Fillings);
         filling.Sprite = World.Current.Assets.Sprite($"parts-lives/life-{Math.Clamp(step, 0, Fillings - 1)}");
@@ -101,13 +103,9 @@ public sealed class MoreLifeUI : PopupUIBase
             pay();
             props = PropAssetHelper.ToPropParams(GoodsInfoHelper.CreateGoodsInfo((int)PropId.LIFE, lives));
         }
+        LifeMgr.Instance.ScheduleFullNotification();
         DestroySelf();
         if (props.Count == 0) return;
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
-        {
-            mainTitleKey = "Success_Title",
-            propData = props,
-            tempId = TempPropHelp.Instance.AddTempProps(props),
-        }));
+        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = props, tempId = TempPropHelp.Instance.AddTempProps(props) }));
     }
 }

@@ -24,6 +24,15 @@ public sealed class GoodsTests : IDisposable
     }
 
     [Fact]
+    public void A_tip_says_how_many_goods_there_are()
+    {
+        LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+        var item = ResourcesManager.Instance.LoadAndInstUI("Prefabs/GetReward/UI/ActivityPropItem", SceneObject.Create("Tip"))!.Get<ActivityPropItem>()!;
+        item.Set(GoodsInfoHelper.CreateGoodsInfo((int)PropId.GOLD, 100));
+        Assert.Equal(("100", GoodsInfoHelper.GetGoodsIcon(PropId.GOLD)), (item.txtNum.Content, item.icon.Sprite));
+    }
+
+    [Fact]
     public void Merging_leaves_the_tables_as_they_are()
     {
         GoodsInfo[] goods = [Goods(PropId.HINTPROP, 1), Goods(PropId.GOLD, 100), Goods(PropId.GOLD, 50)];

@@ -130,7 +130,7 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(1, followed);
         // During a level they have nowhere to fly to.
         Show(() => followed++, (PropId.GOLD, 10));
-        Collect();
+        game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
         game.Run(0.5);
         Assert.Equal((2, 0), (followed, TempPropHelp.Instance.GetTempCount(PropId.GOLD)));
     }

@@ -70,4 +70,34 @@ public sealed class LoopTests : IDisposable
         clock.StopSeconds();
         Assert.False(clock.anim.Enabled);
     }
+
+    [Theory]
+    [InlineData(eLanguageType.English, "Hello", true)]
+    [InlineData(eLanguageType.Arabic, "أحسنت", false)]
+    public void Titles_pop_up_in_letters_that_may_part(eLanguageType language, string text, bool apart)
+    {
+        LangMgr.Instance.SetLanguage(language);
+        var title = stage.Add<UIText>("Title");
+        var effect = title.Owner.Add<TitleEffect>();
+        effect.PreLoad(text);
+        Assert.Equal((0, 0), Heights());
+        effect.PlayAni();
+        Game.Run(0.1);
+        var (first, last) = Heights();
+        Assert.Equal(apart, first > last);
+        Game.Run(1);
+        Assert.Equal((10, 10), Heights());
+
+        // Of the first and the last of six letters in a row.
+        (float, float) Heights()
+        {
+            var letters = new TextQuad[6];
+            for (var i = 0; i < letters.Length; i++)
+                letters[i] = new() { Letter = i, TopLeft = new(i * 10, 0), TopRight = new(i * 10 + 10, 0), BottomLeft = new(i * 10, 10), BottomRight = new(i * 10 + 10, 10) };
+            effect.Change(letters, title.Layout);
+            return (Height(letters[0]), Height(letters[^1]));
+        }
+
+        static float Height(TextQuad letter) => MathF.Round((letter.BottomLeft - letter.TopLeft).Length, 3);
+    }
 }

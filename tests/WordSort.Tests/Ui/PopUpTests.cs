@@ -140,6 +140,20 @@ public sealed class PopUpTests : IDisposable
     }
 
     [Fact]
+    public void They_come_after_rewards_have_landed()
+    {
+        Offer(new Record(PopUpType.PiggyBank, true));
+        var reward = PropAssetHelper.ToPropParams(GoodsInfoHelper.CreateGoodsInfo((int)PropId.GOLD, 20));
+        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = reward, autoAddTemp = true }));
+        game.Run(1);
+        game.Tap("Canvas/Layers/Popup/GetPropUI/BtnClose");
+        game.Run(1);
+        Assert.Equal("", Round(PopUpMgr.Instance.StartPopUpRound(3)));
+        game.Run(3);
+        Assert.Equal("PiggyBank", Round());
+    }
+
+    [Fact]
     public void One_that_finds_nothing_to_show_does_not_end_the_round()
     {
         Offer(new(PopUpType.NewUserGift, true), new(PopUpType.PiggyBank, true), new(PopUpType.Designer, true));

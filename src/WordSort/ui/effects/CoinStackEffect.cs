@@ -5,11 +5,11 @@ namespace WordSort;
 
 /// <summary>
 /// Gold that bursts out of a place, lies piled up for a moment and pours into a counter, coin by coin. Any window may hold its coins, the
-/// template "Prefabs/Effects/CoinStack": they fly from everywhere to everywhere on the screen.
+/// template "Prefabs/GetReward/UI/CoinStack": they fly from everywhere to everywhere on the screen.
 /// </summary>
 public sealed class CoinStackEffect : DotweenEffectBase
 {
-    const string Coins = "Prefabs/Effects/CoinStack";
+    const string Coins = "Prefabs/GetReward/UI/CoinStack";
     const float Leap = 0.6f, Afterglow = 0.7f, ShadowAlpha = 0.2f;
     static readonly Vector3 startScale = new(0.5f);
 
@@ -63,15 +63,16 @@ public sealed class CoinStackEffect : DotweenEffectBase
     }
 
     /// <summary>The coins pile up where the stack stands. Without gold it completes at once.</summary>
-    public override void Play() => Fly(new(coinStack.Box.WorldPosition, coinStack.Box.WorldPosition, Lag: 0.005f, DiveLag: 3, Speed: 1, Delay: 0));
+    public override void Play() => Fly(new(coinStack.Box.WorldPosition, coinStack.Box.WorldPosition, ToPile: null, Lag: 0.005f, DiveLag: 3, Speed: 1, Delay: 0));
 
     /// <summary>The coins leave a place and pile up at another one, both in the world. Without gold it completes at once.</summary>
     /// <param name="delay">in seconds; the gold is left out from now on</param>
-    public void PlayEffect(Vector3 start, Vector3 stack, float delay = 0) => Fly(new(start, stack, Lag: 0.007f, DiveLag: 1, Speed: 1.5f, delay));
+    public void PlayEffect(Vector3 start, Vector3 stack, float delay = 0) => Fly(new(start, stack, Ease.OutCirc, Lag: 0.007f, DiveLag: 1, Speed: 1.5f, delay));
 
+    /// <param name="ToPile">null = that of the <see cref="curve"/></param>
     /// <param name="Lag">seconds that each coin leaves after the one before</param>
     /// <param name="DiveLag">how many times its own lag a coin takes longer to the counter</param>
-    readonly record struct Way(Vector3 Start, Vector3 Stack, float Lag, float DiveLag, float Speed, float Delay);
+    readonly record struct Way(Vector3 Start, Vector3 Stack, Ease? ToPile, float Lag, float DiveLag, float Speed, float Delay);
 
     void Fly(Way way)
     {
@@ -107,7 +108,7 @@ public sealed class CoinStackEffect : DotweenEffectBase
         var size = new Vector3(scales[index == coinItems.Length - 1 ? 2 : index < (int)(coinItems.Length * 0.6f) ? 0 : 1]);
         coin.Begin(way.Start, startScale, index);
         show.Insert(index * 0.01f, coin.Icon.FadeTo(1, 0.1f)).Insert(index * 0.01f, coin.Shadow.FadeTo(ShadowAlpha, 0.1f));
-        Move(lag, Leap, place, size, way.Speed == 1 ? null : Ease.OutCirc);
+        Move(lag, Leap, place, size, way.ToPile);
         Move(pile, dive, _endPos, Vector3.One, Ease.InBack);
         // It shows its face while it lies there.
         show.InsertCallback(lag + Leap * 0.7f, () => coin.Turns(false)).InsertCallback(pile + dive * 0.4f, () => coin.Turns(true));
@@ -118,8 +119,8 @@ public sealed class CoinStackEffect : DotweenEffectBase
 
         void Move(float at, float seconds, Vector3 to, Vector3 scale, Ease? ease)
         {
-            var (move, grow) = (coin.Transform.MoveWorld(to, seconds), coin.Transform.ScaleTo(scale, seconds));
-            show.Insert(at, ease is { } known ? move.Ease(known) : move.Ease(curve)).Insert(at, ease is { } same ? grow.Ease(same) : grow.Ease(curve));
+            foreach (var tween in (ReadOnlySpan<Tween>)[coin.Transform.MoveWorld(to, seconds), coin.Transform.ScaleTo(scale, seconds)])
+                show.Insert(at, ease is { } known ? tween.Ease(known) : tween.Ease(curve));
         }
     }
 

@@ -8,7 +8,7 @@ public static class GoodsInfoHelper
     public const string AtlasName = "Lobby_New", ElementLevel = "ElementLevel";
     const int MinutesADay = 1440;
 
-    public static bool IsGold(long propId) => propId == (int)PropId.GOLD;
+    public static bool IsGold(long propId) => PropAssetHelper.IsGold((PropId)propId);
 
     /// <summary>"150" gold, "x3" of others, "30d" without adverts; nothing for ever.</summary>
     /// <param name="duration">minutes, for what runs for a time</param>
@@ -20,10 +20,10 @@ public static class GoodsInfoHelper
         _ => count == -1 ? "?" : GetCountLabel(propId, count),
     };
 
-    public static string GetCountLabel(long propId, int count) => $"x{count}";
+    public static string GetCountLabel(long propId, int count) => PropAssetHelper.CountLabel(count);
     public static string GetCountLabel(GoodsInfo goods) => GetCountLabel(goods.goodsId, goods.count);
 
-    public static Sprite? GetGoodsIcon(long propId, bool flag = false) => Find($"Goods_{propId}", $"propID:{propId}");
+    public static Sprite? GetGoodsIcon(long propId) => Find($"Goods_{propId}", $"propID:{propId}");
     public static Sprite? GetGoodsIcon(PropId propId) => GetGoodsIcon((long)propId);
 
     /// <param name="pile">from 1 to 4: how much it looks like</param>

@@ -9,7 +9,7 @@ public abstract class RewardItemBase : Component
     public UIText txtNum = null!;
 
     public void ShowReward(GoodsInfo goods) => ShowReward(goods.goodsId, goods.count, goods.count);
-    public void ShowReward(PropParam prop) => ShowReward((long)prop.PropId, prop.CountOrDuration, prop.CountOrDuration);
+    public virtual void ShowReward(PropParam prop) => ShowReward((long)prop.PropId, prop.CountOrDuration, prop.CountOrDuration);
 
     /// <param name="duration">minutes, for what runs for a time</param>
     public virtual void ShowReward(long id, int count, int duration)
