@@ -23,7 +23,8 @@ static class GuideSteps
         // Each tool in the level that unlocks it.
         Introduce(LEVEL_3, Hint, "GroupName"),
         TapWord(LEVEL_3),
-        Tap(LEVEL_3, 3, End, Hint),
+        // At the edge of the screen the hand stands upright.
+        Tap(LEVEL_3, 3, End, Hint) with { fingerClickRotate = 18 },
 
         Introduce(LEVEL_5, Connect, "Associations"),
         TapWord(LEVEL_5),
