@@ -10,8 +10,7 @@ static class GuideShots
         ["guide-first"] = game => Begin(game, 1, 0.3),
         ["guide-submit"] = game =>
         {
-            Begin(game, 1);
-            LevelShots.Choose(game, 0, 4);
+            ChooseFirstGroup(game);
             game.Run(0.7);
         },
         ["guide-drop"] = game =>
@@ -59,6 +58,12 @@ static class GuideShots
         game.Run(1.2);
         game.RunUntil(() => !UIManager.Instance.GetUI<WordMatchUI>(UIDataDefine.WordMatchUI)!.zhedang.ActiveSelf);
         game.Run(seconds);
+    }
+
+    public static void ChooseFirstGroup(Headless game)
+    {
+        Begin(game, 1);
+        LevelShots.Choose(game, 0, 4);
     }
 
     static void Next(Headless game, int level)
