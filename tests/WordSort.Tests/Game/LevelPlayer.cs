@@ -31,11 +31,25 @@ sealed class LevelPlayer(Headless game)
     public void Enter()
     {
         ReachLobby();
+        PassGuides();
         if (game.World.Find(Home)!.Active) game.Tap(Home + "/Level/BtnLevel");
         game.Run(1.2);
+        // The first level's guide comes to everybody, and again after a while.
+        game.RunUntil(() => Level.currentLevel != 1 || GuideMgr.Instance.IsGuideRunning(includeWeak: false));
+        PassGuides();
     }
 
-    public void Tap(string part) => game.Tap(PathOf(part));
+    /// <summary>This player knows the game.</summary>
+    static void PassGuides()
+    {
+        foreach (var guide in Enum.GetValues<LocalGuideType>()) GuideMgr.Instance.FinishGuide(guide);
+    }
+
+    public void Tap(string part)
+    {
+        PassGuides();
+        game.Tap(PathOf(part));
+    }
 
     // --- The board, as it is seen
 
