@@ -34,13 +34,21 @@ sealed class LevelPlayer(Headless game)
         PassGuides();
         if (game.World.Find(Home)!.Active) game.Tap(Home + "/Level/BtnLevel");
         game.Run(1.2);
+        if (IsNew) return;
         // The first level's guide comes to everybody, and again after a while.
         game.RunUntil(() => Level.currentLevel != 1 || GuideMgr.Instance.IsGuideRunning(includeWeak: false));
         PassGuides();
     }
 
-    /// <summary>This player knows the game.</summary>
-    static void PassGuides()
+    /// <summary>Guides are for the test to follow; else this player knows the game.</summary>
+    public bool IsNew { get; init; }
+
+    void PassGuides()
+    {
+        if (!IsNew) FinishGuides();
+    }
+
+    public static void FinishGuides()
     {
         foreach (var guide in Enum.GetValues<LocalGuideType>()) GuideMgr.Instance.FinishGuide(guide);
     }
