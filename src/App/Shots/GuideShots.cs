@@ -42,6 +42,26 @@ static class GuideShots
             HomeShots.Reach(game, 1);
             game.Run(2.5);
         },
+        // What no guide of the game shows so far.
+        ["guide-more"] = game =>
+        {
+            HomeShots.Reach(game, 23);
+            var step = new LocalGuideStep
+            {
+                showTalkDialog = true,
+                dialogTextKey = "Episodes_Text_Desc4",
+                talkDialogOffset = new(0, 500),
+                showHollow = true,
+                hollowSize = new(40, 40),
+                showArrow = true,
+                arrowDir = ArrowDirection.LEFT,
+                arrowOffset = new(-480, 0),
+                showFingerPress = true,
+                showSkipButton = true,
+            };
+            UIManager.Instance.ShowUIForms(UIDataDefine.GuideUI, SValue.FromObject(new GuideUIData(step, game.World.Find(HomeShots.Page + "Level/BtnLevel"))));
+            game.Run(0.5);
+        },
         ["guide-start-hint"] = game => HomeShots.Reach(game, 8),
     };
 

@@ -237,4 +237,51 @@ public sealed class GuideTests : IDisposable
         Guides.FinishGuide(LEVEL_10);
         Assert.Equal((false, true), (Guides.CanTrigger(LEVEL_10), Guides.CanTrigger(WeakHomeLevelBtn)));
     }
+
+    // --- Steps of other kinds
+
+    SceneObject ShowStep(LocalGuideStep step)
+    {
+        UserAssetHub.LevelAsset.SetLevel(23);
+        player.ReachLobby();
+        game.Run(1);
+        var button = game.World.Find(LevelPlayer.Home + "/Level/BtnSelectProps")!;
+        UIManager.Instance.ShowUIForms(UIDataDefine.GuideUI, SValue.FromObject(new GuideUIData(step, button)));
+        game.Run(0.5);
+        return button;
+    }
+
+    [Theory]
+    [InlineData(eLanguageType.English, 0, 30)]
+    [InlineData(eLanguageType.Arabic, 0, 30)]
+    [InlineData(eLanguageType.English, 70, 30)]
+    [InlineData(eLanguageType.Arabic, 70, 70)]
+    public void An_offset_for_arabic_counts_when_there_is_one(eLanguageType language, float arabic, float expected)
+    {
+        LangMgr.Instance.SetLanguage(language);
+        var (offset, other) = (new Vector2(0, 30), new Vector2(0, arabic));
+        var button = ShowStep(new()
+        {
+            showDialog = true, dialogTextKey = "Episodes_Text_Desc4", dialogOffset = offset, dialogArabicOffset = other,
+            showArrow = true, arrowOffset = offset, arrowArabicOffset = other, showHollow = true, hollowOffset = offset, hollowArabicOffset = other,
+            showTalkDialog = true, talkDialogOffset = offset, talkDialogArabicOffset = other,
+        });
+        foreach (var part in (string[])["dialog", "arrow", "hollow", "talkDialog"])
+            Assert.Equal(expected, game.World.Find($"{Overlay}/Front/{part}")!.Box.WorldPosition.Y - button.Box.WorldPosition.Y, 0.1);
+    }
+
+    [Fact]
+    public void A_step_can_take_the_tap_in_place_of_its_control()
+    {
+        var told = 0;
+        var button = ShowStep(new() { highLightClick = true, highLightClickEvent = () => told++ });
+        player.TapAt(PlaceOf(button));
+        Assert.Equal((1, false), (told, WordPlayerDataMgr.Instance.IsUseMatchStartHint));
+        button = ShowStep(new() { hollowClick = true, showHollow = true, hollowClickEvent = () => told++ });
+        player.TapAt(PlaceOf(button));
+        game.Run(0.5);
+        Assert.Equal((2, false, false), (told, WordPlayerDataMgr.Instance.IsUseMatchStartHint, UIManager.Instance.ExistUI(UIDataDefine.GuideUI)));
+        player.TapAt(PlaceOf(button));
+        Assert.True(WordPlayerDataMgr.Instance.IsUseMatchStartHint);
+    }
 }

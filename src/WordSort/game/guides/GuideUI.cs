@@ -110,6 +110,7 @@ public sealed partial class GuideUI : TransitionsBase
         if (step.showFingerClick && targetGo != null) TimerUtil.Instance.AddOnce(delayShowFingerClickKey, step.showFingerClickDelay, ShowFinger);
         fingerPress.Owner.ActiveSelf = step.showFingerPress && targetGo != null;
         skipBtn.Owner.ActiveSelf = step.showSkipButton;
+        skipBtn.Owner.Parent!.Box.AnchoredPosition = step.skipButtonOffset;
         Place();
     }
 
