@@ -20,6 +20,13 @@ static class HomeShots
         },
         ["home-some-lives"] = game => Lose(game, 2),
         ["home-no-lives"] = game => Lose(game, 5),
+        ["home-banner"] = game =>
+        {
+            Reach(game, 13);
+            ModuleCenter.GetAdsModule()!.IsSuccessOpenBanner = true;
+            EventDefine.BannerAdStateChange.Invoke();
+            game.Run(0.5);
+        },
         ["home-busy"] = game =>
         {
             Reach(game, 24);

@@ -35,7 +35,9 @@ public sealed class HomeTop : Component
         this.Listen(goldBtn, () => Open(OpenMall));
         this.Listen(lifeBtn, () => Open(OpenLives));
         this.Listen(headBtn, () => Open(static () => Unavailable.OpenOrTell(UIDataDefine.ProfileUI)));
-        this.Listen(settingBtn, static () => UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI));
+        this.Listen(settingBtn, OpenSettings);
+        this.Listen(EventDefine.MallRedDotRefresh, RefreshMallRedPoint);
+        RefreshMallRedPoint();
         Refresh();
     }
 
@@ -64,21 +66,28 @@ public sealed class HomeTop : Component
     {
         if (lives != lifeValue)
         {
-            lifeValue = lives;
+            (lifeValue, secondsShown) = (lives, -1);
             lifeNum.Content = $"{lives}";
             (lifeNum.Color, lifeNum.Outline) = lives > 0 ? (full, 3) : (empty, 0);
-            var isFull = lives >= LifeMgr.Instance.DefaultMaxLife;
-            (lifeFull.Owner.ActiveSelf, lifeTime.Owner.ActiveSelf, lifeAdd.ActiveSelf) = (isFull, !isFull, !isFull);
+            lifeFull.Owner.ActiveSelf = lives >= LifeMgr.Instance.DefaultMaxLife;
         }
         // Rounded up, so that it never says 00:00 while one waits.
         var seconds = (next + 999) / 1000;
         if (seconds == secondsShown) return;
         secondsShown = seconds;
+        lifeTime.Owner.ActiveSelf = lifeAdd.ActiveSelf = seconds > 0;
         lifeTime.Content = TimeHelper.FormatCountdown(seconds);
         lifeIcon.FillAmount = lives > 0 ? 1 : 1 - next / (float)GameDefine.RecoveryMillSeconds;
     }
 
+    void RefreshMallRedPoint() => mallRedPoint.ActiveSelf = WordMallMgr.Instance.HasRedPoint;
+
     // --- Buttons
+
+    static void OpenSettings()
+    {
+        if (!SceneLoadManager.Instance.SceneLoading) UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
+    }
 
     static void Open(Action window)
     {

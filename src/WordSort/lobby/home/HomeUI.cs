@@ -70,6 +70,14 @@ public sealed partial class HomeUI : LobbyTabBaseUI
             ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, UserAssetHub.LevelAsset.NextLevel()));
             return;
         }
+        ConfigHub.GetMallLoader().UpDateMallInfo();
+        // An account whose deletion is pending comes before all else.
+        if (LoginMgr.Instance.ActiveType == 2) LoginHelper.ShowDeletionCancelledDialog();
+        if (LoginMgr.Instance.ActiveType == 1)
+        {
+            LoginHelper.ShowActivateUI();
+            return;
+        }
         Rest();
         SupportMgr.Instance.CheckModuleUpdate(wordmsg.game.Module.MODULE_ALL, null);
     }

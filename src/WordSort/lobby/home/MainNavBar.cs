@@ -83,8 +83,12 @@ public sealed class MainNavBar : Component
         if (CheckPage(page) && GetNavUI(page) is { Owner.Active: true } shown) shown.Refresh(arg);
     }
 
-    // The daily challenge wants to know from where the player comes.
-    void OnNavItemClick(MainNav page) => NavTo(page, arg: page == MainNav.DailyChallenge ? GetTackPageName(NowNav) : default(SValue));
+    void OnNavItemClick(MainNav page)
+    {
+        if (page == MainNav.Rank && NowNav != MainNav.Rank) TrackEvent.TrackPageEnterFromEntrance(GetTackPageName(NowNav), enterWay: 1, entrance: 1);
+        // The daily challenge wants to know from where the player comes.
+        NavTo(page, arg: page == MainNav.DailyChallenge ? GetTackPageName(NowNav) : default(SValue));
+    }
 
     /// <summary>As reports call a page.</summary>
     public static string GetTackPageName(MainNav page) => page switch

@@ -68,9 +68,13 @@ public sealed class MainUI : SceneUI
         if (result.levelType == WordLevelType.Daily)
         {
             RefreshBanner();
-            navBar.GetNavUI(MainNav.DailyChallenge)?.HandleOnWordBackToLobby(result);
+            if (navBar.GetNavUI(MainNav.DailyChallenge) is not { } days) return;
+            // After a start of the game the player may stand elsewhere.
+            navBar.NavTo(MainNav.DailyChallenge);
+            days.HandleOnWordBackToLobby(result);
             return;
         }
+        WinSteakActivityMgr.Instance.UploadLevelResult(result.isWin, result.keepWinCount);
         ActivityMgr.Instance.OnLevelWinResult(result);
         sceneData = SValue.FromEnum(EnterHomeType.Match);
         navBar.NavTo(MainNav.Home, force: true, sceneData);
