@@ -151,6 +151,13 @@ public sealed class HomePageTests : IDisposable
         game.Step();
         Assert.Equal(1, page.Backs);
 
+        // Back, and off into a level while the bar still slides.
+        game.Tap(Panel + "NavBar/btns/Home");
+        game.Tap(LevelButton);
+        Assert.Equal(WordGameState.Playing, player.State);
+        ModuleCenter.GetWordGameModule()!.LeaveGame();
+        Assert.Equal((0, false), (MathF.Round(game.World.Find(Panel + "NavBar/bg0")!.Box.AnchoredPosition.X), MainNavBar.Instance.IsPlaying));
+
         string? Tap(string button)
         {
             UIManager.Instance.CloseToast();
