@@ -63,6 +63,12 @@ static class GuideShots
             game.Run(0.5);
         },
         ["guide-start-hint"] = game => HomeShots.Reach(game, 8),
+        ["guide-start-hint-done"] = game =>
+        {
+            HomeShots.Reach(game, 8);
+            game.Tap(HomeShots.Page + "Level/BtnSelectProps");
+            game.Run(2.5);
+        },
     };
 
     public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => moments.Concat(moments.Select(moment => KeyValuePair.Create<string, Action<Headless>>(moment.Key + "-ar", game =>

@@ -108,7 +108,10 @@ static class LevelShots
     static void Enter(Headless game, int level, double seconds = 1.5)
     {
         HomeShots.Reach(game, level - 1);
+        GuideMgr.Instance.FinishAll();
         if (level > 1) HomeShots.Play(game);
+        else game.RunUntil(() => GuideMgr.Instance.IsGuideRunning(includeWeak: false));
+        GuideMgr.Instance.FinishAll();
         game.Run(seconds);
     }
 

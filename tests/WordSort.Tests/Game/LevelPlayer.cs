@@ -45,12 +45,7 @@ sealed class LevelPlayer(Headless game)
 
     void PassGuides()
     {
-        if (!IsNew) FinishGuides();
-    }
-
-    public static void FinishGuides()
-    {
-        foreach (var guide in Enum.GetValues<LocalGuideType>()) GuideMgr.Instance.FinishGuide(guide);
+        if (!IsNew) GuideMgr.Instance.FinishAll();
     }
 
     public void Tap(string part)

@@ -3,6 +3,12 @@ namespace WordSort;
 /// <summary>For people at work on the guides.</summary>
 public sealed partial class GuideMgr
 {
+    /// <summary>The player knows the game. Only the first level's guide comes again.</summary>
+    public void FinishAll()
+    {
+        foreach (var type in dicAllGuides.Keys) FinishGuide(type);
+    }
+
     public void EndCurrentGuide() => Running?.End(false);
 
     /// <summary>Ends the guides of levels that the player has passed.</summary>
