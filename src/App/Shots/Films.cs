@@ -35,6 +35,7 @@ static class Films
         }),
         ["film-guide"] = new(0.15, 50, game => HomeShots.Reach(game, 0)),
         ["film-guide-submit"] = new(1 / 20.0, 40, GuideShots.ChooseFirstGroup),
+        ["film-guide-home"] = new(0.15, 40, game => HomeShots.Return(game, 8, () => LocalGuideMgr.Instance.SetGuideStatus(LocalGuideType.LEVEL_10, LocalGuideStatus.NONE))),
         ["film-won"] = new(0.1, 60, Win),
         ["film-win"] = new(1 / 30.0, 30, game =>
         {
