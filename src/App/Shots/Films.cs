@@ -42,7 +42,7 @@ static class Films
         }),
         ["film-home"] = new(1 / 30.0, 20, game =>
         {
-            Win(game);
+            LevelShots.Win(game, level: 13);
             game.Run(7);
             game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel/Plain/Button");
             game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue") is { Active: true });
@@ -75,6 +75,8 @@ static class Films
     public static SKImage? Draw(string name, Headless game)
     {
         if (!known.TryGetValue(name, out var film)) return null;
+        // Changes of scene begin with what was drawn before.
+        game.Draw(Density).Dispose();
         film.Begin(game);
         var (width, height) = ((int)(game.World.Screen.Width * Density) + Gap, (int)(game.World.Screen.Height * Density) + Gap);
         using var sheet = SKSurface.Create(new SKImageInfo(width * Math.Min(film.Count, Columns), height * ((film.Count + Columns - 1) / Columns)));

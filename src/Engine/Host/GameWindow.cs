@@ -11,8 +11,6 @@ public sealed record WindowSettings(string Title)
     /// <summary>Name by which the desktop tells this program's windows, such as "org.example.game".</summary>
     public string ApplicationId { get; init; } = "";
 
-    public SKBitmap? Icon { get; init; }
-
     /// <summary>The window's inside at start, in the desktop's units; by default as high as the display allows.</summary>
     public Size? Size { get; init; }
 
@@ -22,7 +20,7 @@ public sealed record WindowSettings(string Title)
     /// <summary>Draw without OpenGL, even where there is one.</summary>
     public bool Software { get; init; }
 
-    /// <summary>Fills the window beside the virtual screen.</summary>
+    /// <summary>Fills the window where the game draws nothing.</summary>
     public Color Surround { get; init; } = Color.Parse("#3a1206");
 }
 
@@ -41,7 +39,6 @@ public sealed unsafe class GameWindow : IDisposable
         SetHints(settings.ApplicationId);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NotSupportedException($"no display: {SDL_GetError()}");
         painter = (settings.Software ? null : OpenWithOpenGL()) ?? OpenWithoutOpenGL();
-        if (settings.Icon != null) SetIcon(settings.Icon);
         SDL_SetWindowMinimumSize(window, 180, 320);
         SDL_ShowWindow(window);
         // The desktop may give another size than the one asked for.
@@ -102,7 +99,7 @@ public sealed unsafe class GameWindow : IDisposable
         Fit();
     }
 
-    /// <summary>A canvas for one new picture: 1 unit is 1 virtual pixel, origin top left, clipped to the virtual screen.</summary>
+    /// <summary>A canvas for one new picture: 1 unit is 1 virtual pixel, origin the virtual screen's upper left corner.</summary>
     public SKCanvas BeginDraw()
     {
         var canvas = painter.Begin(Screen.Display.Width, Screen.Display.Height);
@@ -112,7 +109,6 @@ public sealed unsafe class GameWindow : IDisposable
         canvas.Save();
         canvas.Translate(Screen.Offset.X, Screen.Offset.Y);
         canvas.Scale(Screen.Density);
-        canvas.ClipRect(new SKRect(0, 0, Screen.Width, Screen.Height));
         return canvas;
     }
 
@@ -201,13 +197,29 @@ public sealed unsafe class GameWindow : IDisposable
         return new Size((int)MathF.Round(height * shape), (int)height);
     }
 
-    void SetIcon(SKBitmap icon)
+    /// <summary>The same icon in several sizes, each drawn for its own: the desktop takes what fits.</summary>
+    public void SetIcon(IReadOnlyList<Sprite> sizes)
     {
-        using var pixels = new SKBitmap(new SKImageInfo(icon.Width, icon.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
-        icon.CopyTo(pixels, SKColorType.Bgra8888);
-        var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
-        SDL_SetWindowIcon(window, surface);
-        SDL_DestroySurface(surface);
+        SDL_Surface* icon = null;
+        foreach (var sprite in sizes)
+        {
+            var surface = SDL_CreateSurface((int)sprite.Size.Width, (int)sprite.Size.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888);
+            var info = new SKImageInfo(surface->w, surface->h, SKColorType.Bgra8888, SKAlphaType.Unpremul);
+            using (var drawn = new SKBitmap(info.WithAlphaType(SKAlphaType.Premul)))
+            {
+                using (var canvas = new SKCanvas(drawn)) canvas.DrawPicture(sprite.Picture);
+                using var pixels = drawn.PeekPixels();
+                pixels.ReadPixels(info, surface->pixels, surface->pitch);
+            }
+            if (icon == null) icon = surface;
+            else
+            {
+                SDL_AddSurfaceAlternateImage(icon, surface);
+                SDL_DestroySurface(surface);
+            }
+        }
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 
     void Fit()

@@ -6,12 +6,12 @@ namespace WordSort;
 public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
 {
     public const float HelpMaskAlpha = 0.8f;
-    const float FadeTime = 0.2f;
+    const float FadeTime = 0.2f, AppearTime = 0.15f;
 
     SceneObject goMaskPanel = null!;
     Image image = null!;
     Group canvasGroup = null!;
-    Tween? fadeTween;
+    Tween? fadeTween, appearTween;
 
     protected override void Created()
     {
@@ -47,15 +47,26 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
 
     void Appear()
     {
+        var seen = goMaskPanel.ActiveSelf ? canvasGroup.Alpha : 0;
         fadeTween?.Kill();
         (canvasGroup.Alpha, canvasGroup.BlocksTouches) = (1, true);
         goMaskPanel.ActiveSelf = true;
+        if (seen < 1) FadeIn(seen);
+    }
+
+    /// <summary>From one popup to the next it stays.</summary>
+    void FadeIn(float from)
+    {
+        appearTween?.Kill();
+        canvasGroup.Alpha = from;
+        appearTween = canvasGroup.FadeTo(1, AppearTime).Ease(Ease.OutQuad);
     }
 
     /// <summary>It goes together with the popup, and is in nobody's way meanwhile.</summary>
     public void HideMaskWindow()
     {
         if (!isMaskOn()) return;
+        appearTween?.Kill();
         canvasGroup.BlocksTouches = false;
         fadeTween = canvasGroup.FadeTo(0, FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
         EventManager.Instance.IsMaskOn.Invoke(false);
