@@ -198,29 +198,7 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>The same icon in several sizes, each drawn for its own: the desktop takes what fits.</summary>
-    public void SetIcon(IReadOnlyList<Sprite> sizes)
-    {
-        SDL_Surface* icon = null;
-        foreach (var sprite in sizes)
-        {
-            var surface = SDL_CreateSurface((int)sprite.Size.Width, (int)sprite.Size.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888);
-            var info = new SKImageInfo(surface->w, surface->h, SKColorType.Bgra8888, SKAlphaType.Unpremul);
-            using (var drawn = new SKBitmap(info.WithAlphaType(SKAlphaType.Premul)))
-            {
-                using (var canvas = new SKCanvas(drawn)) canvas.DrawPicture(sprite.Picture);
-                using var pixels = drawn.PeekPixels();
-                pixels.ReadPixels(info, surface->pixels, surface->pitch);
-            }
-            if (icon == null) icon = surface;
-            else
-            {
-                SDL_AddSurfaceAlternateImage(icon, surface);
-                SDL_DestroySurface(surface);
-            }
-        }
-        SDL_SetWindowIcon(window, icon);
-        SDL_DestroySurface(icon);
-    }
+    public void SetIcon(IEnumerable<Sprite> sizes) => WindowIcon.Set(window, sizes);
 
     void Fit()
     {

@@ -16,8 +16,9 @@ public sealed class NextLevelButton : Component
     protected override void Started()
     {
         base.Started();
-        // The first press would wait a tenth of a second for the level's screen.
-        UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen");
+        // The first press would wait a tenth of a second for the level's screen. Made while the lobby comes, it would stop that.
+        World.Current.Tweens.Call(2 * SceneChange.Seconds, static () =>
+            UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen")).TieTo(Owner);
     }
 
     protected override void Activated()

@@ -16,9 +16,10 @@ sealed class LevelPlayer(Headless game)
 
     public SceneObject Part(string part) => game.World.Find(PathOf(part))!;
 
-    /// <summary>Presses the lobby's button and waits until the words lie there.</summary>
+    /// <summary>Presses the lobby's button, as soon as it is seen, and waits until the words lie there.</summary>
     public void Enter()
     {
+        game.Run(SceneChange.Seconds + 0.1);
         game.Tap("Canvas/Layers/Normal/Bg/NextLevel/Play");
         game.Run(1.2);
     }
