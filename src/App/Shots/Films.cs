@@ -40,6 +40,12 @@ static class Films
             Win(game);
             game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") != null);
         }),
+        ["film-chest"] = new(1 / 30.0, 20, game =>
+        {
+            LevelShots.Win(game, level: 13);
+            game.Run(7);
+            game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel/Plain/Button");
+        }),
         ["film-home"] = new(1 / 30.0, 20, game =>
         {
             LevelShots.Win(game, level: 13);
