@@ -1,3 +1,4 @@
+using System.Drawing;
 using SkiaSharp;
 
 namespace Engine;
@@ -7,10 +8,14 @@ sealed class SurroundPainter : IDisposable
 {
     const double FadeTime = 0.2;
 
+    readonly record struct Look(Sprite? Picture, Sprite? Light, float Dim, float Darkest, Size Window);
+
     readonly List<Surround> active = [];
     readonly SKPaint paint = new(), shade = new();
     Sprite? shown, before;
     double changedAt;
+    SKImage? kept;
+    Look keptLook;
 
     public SurroundDim? Dim { get; set; }
 
@@ -28,29 +33,48 @@ sealed class SurroundPainter : IDisposable
         if (faded < 1) world.Redraw();
         else before = null;
 
-        var window = SKRect.Create(-screen.Offset.X / screen.Density, -screen.Offset.Y / screen.Density, screen.Display.Width / screen.Density, screen.Display.Height / screen.Density);
+        var look = new Look(shown, latest.Light, Dim?.Share ?? 0, Dim?.Darkest ?? 0, screen.Display);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(screen.Width, screen.Height), SKClipOperation.Difference);
-        if (before != null) Repeat(canvas, raster, before, window, 1);
-        if (shown != null) Repeat(canvas, raster, shown, window, faded);
-        var dim = Dim?.Share ?? 0;
-        if (screen.Offset.X > 0 && latest.Light is { } light && dim < 1)
+        if (faded < 1 || look.Dim is > 0 and < 1) Draw(canvas, raster, screen, look, faded);
+        else
         {
-            paint.ColorF = new SKColorF(1, 1, 1, 1 - dim);
+            if (look != keptLook) Keep(canvas.TotalMatrix, raster, screen, look);
+            canvas.SetMatrix(SKMatrix.Identity);
+            canvas.DrawImage(kept, 0, 0, SKSamplingOptions.Default);
+        }
+        canvas.Restore();
+    }
+
+    /// <summary>While nothing changes, all of it is one image.</summary>
+    void Keep(SKMatrix matrix, SpriteRaster raster, VirtualScreen screen, Look look)
+    {
+        kept?.Dispose();
+        using var surface = SKSurface.Create(new SKImageInfo(look.Window.Width, look.Window.Height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
+        surface.Canvas.SetMatrix(matrix);
+        Draw(surface.Canvas, raster, screen, look, 1);
+        (kept, keptLook) = (surface.Snapshot(), look);
+    }
+
+    void Draw(SKCanvas canvas, SpriteRaster raster, VirtualScreen screen, Look look, float faded)
+    {
+        var window = SKRect.Create(-screen.Offset.X / screen.Density, -screen.Offset.Y / screen.Density, look.Window.Width / screen.Density, look.Window.Height / screen.Density);
+        if (before != null) Repeat(canvas, raster, before, window, 1);
+        if (look.Picture != null) Repeat(canvas, raster, look.Picture, window, faded);
+        if (screen.Offset.X > 0 && look is { Light: { } light, Dim: < 1 })
+        {
+            paint.ColorF = new SKColorF(1, 1, 1, 1 - look.Dim);
             var area = SKRect.Create(screen.Width, window.Top, light.Size.Width, window.Height);
             canvas.DrawSprite(raster, light, area, paint, whole: true);
+            canvas.Save();
             canvas.Translate(screen.Width, 0);
             canvas.Scale(-1, 1);
             canvas.DrawSprite(raster, light, area, paint, whole: true);
-            canvas.Scale(-1, 1);
-            canvas.Translate(-screen.Width, 0);
+            canvas.Restore();
         }
-        if (dim > 0)
-        {
-            shade.ColorF = new SKColorF(0, 0, 0, dim * Dim!.Darkest);
-            canvas.DrawRect(window, shade);
-        }
-        canvas.Restore();
+        if (look.Dim == 0) return;
+        shade.ColorF = new SKColorF(0, 0, 0, look.Dim * look.Darkest);
+        canvas.DrawRect(window, shade);
     }
 
     void Repeat(SKCanvas canvas, SpriteRaster raster, Sprite picture, SKRect window, float alpha)
@@ -65,6 +89,7 @@ sealed class SurroundPainter : IDisposable
 
     public void Dispose()
     {
+        kept?.Dispose();
         paint.Dispose();
         shade.Dispose();
     }
