@@ -55,6 +55,13 @@ static class Films
             game.Run(1);
             game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue");
         }),
+        ["film-quit"] = new(1 / 30.0, 20, game =>
+        {
+            LevelShots.BeforeLastMistake(game);
+            UIManager.Instance.ShowUIForms(UIDataDefine.WordFailUI, 2);
+            game.Run(1);
+            game.Tap("Canvas/Layers/Popup/WordFailUI/Panel/Leave");
+        }),
         ["film-popup"] = new(1 / 30.0, 10, game =>
         {
             LevelShots.ToLobby(game);
