@@ -62,6 +62,20 @@ static class Films
             game.Run(1);
             game.Tap("Canvas/Layers/Popup/WordFailUI/Panel/Leave");
         }),
+        ["film-language"] = new(1 / 30.0, 30, game =>
+        {
+            LevelShots.ToLobby(game);
+            UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
+            game.Run(1);
+            game.Tap("Canvas/Layers/Popup/CSettingUI/Panel/BasicSetting/BtnLanguage");
+        }),
+        ["film-chest-opens"] = new(0.1, 40, game =>
+        {
+            LevelShots.Win(game, level: 4);
+            game.Run(7);
+            game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel/Plain/Button");
+            game.Run(1);
+        }),
         ["film-popup"] = new(1 / 30.0, 10, game =>
         {
             LevelShots.ToLobby(game);
