@@ -34,7 +34,7 @@ static class Films
             game.Run(3);
             game.Tap("Canvas/Layers/Popup/WordMistakeUI/Panel/GoldBtn");
         }),
-        ["film-won"] = new(0.1, 60, Win),
+        ["film-won"] = new(0.1, 40, Win),
         ["film-win"] = new(1 / 30.0, 30, game =>
         {
             Win(game);
@@ -62,6 +62,7 @@ static class Films
             game.Run(1);
             game.Tap("Canvas/Layers/Popup/WordFailUI/Panel/Leave");
         }),
+        ["film-one-away"] = new(1 / 30.0, 20, LevelShots.SelectAfterMistake),
         ["film-language"] = new(1 / 30.0, 30, game =>
         {
             LevelShots.ToLobby(game);

@@ -203,6 +203,12 @@ static class LevelShots
         }
     }
 
+    internal static void SelectAfterMistake(Headless game)
+    {
+        Miss(game, 1.5);
+        game.Tap(Screen + "Operation/clearButton");
+    }
+
     static void StartWithHint(Headless game, double seconds)
     {
         WordPlayerDataMgr.Instance.SetUseMatchStartHint(true);

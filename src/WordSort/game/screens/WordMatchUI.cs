@@ -166,9 +166,9 @@ public sealed class WordMatchUI : BaseUI
     void ShowSelection(SelectionChangedEvent change)
     {
         foreach (var tile in board.Tiles) tile.ClearState();
-        tip.Hide();
+        tip.Leave();
         verifyNode.Leave();
-        tipNode.Hide();
+        tipNode.Leave();
         selectedTiles = [.. change.selectedSlots.Select(slot => board[slot.pos]).OfType<WordTxtItem>()];
         foreach (var tile in selectedTiles) tile.SetState();
         if (change is { state: SelectionState.Add, selectedSlots: [.., { isHint: true } hinted] })
