@@ -20,8 +20,8 @@ public sealed record WindowSettings(string Title)
     /// <summary>Draw without OpenGL, even where there is one.</summary>
     public bool Software { get; init; }
 
-    /// <summary>Fills the window where the game draws nothing.</summary>
-    public Color Surround { get; init; } = Color.Parse("#3a1206");
+    /// <summary>Fills the window until the first picture comes, and where the game draws nothing.</summary>
+    public Color Background { get; init; } = Color.Parse("#2a2028");
 }
 
 /// <summary>The desktop window: shows the virtual screen and hears the player. Main thread only.</summary>
@@ -48,6 +48,8 @@ public sealed unsafe class GameWindow : IDisposable
         Screen = settings.Screen ?? new VirtualScreen(VirtualScreen.DesignWidth, VirtualScreen.HeightFor(width, height));
         reader = new SdlInput(Screen);
         Fit();
+        BeginDraw();
+        painter.Show();
     }
 
     public VirtualScreen Screen { get; }
@@ -105,7 +107,7 @@ public sealed unsafe class GameWindow : IDisposable
         var canvas = painter.Begin(Screen.Display.Width, Screen.Display.Height);
         canvas.RestoreToCount(1);
         canvas.ResetMatrix();
-        canvas.Clear(settings.Surround.ToSkia());
+        canvas.Clear(settings.Background.ToSkia());
         canvas.Save();
         canvas.Translate(Screen.Offset.X, Screen.Offset.Y);
         canvas.Scale(Screen.Density);
