@@ -13,7 +13,6 @@ static class Films
     /// <param name="Begin">goes to the moment where the film begins</param>
     readonly record struct Film(double Every, int Count, Action<Headless> Begin);
 
-
     static readonly Dictionary<string, Film> known = new()
     {
         ["film-start"] = new(1 / 30.0, 20, game =>
@@ -24,8 +23,8 @@ static class Films
         }),
         ["film-enter"] = new(1 / 30.0, 20, game =>
         {
-            LevelShots.ToLobby(game);
-            game.Tap("Canvas/Layers/Normal/Bg/NextLevel/Play");
+            HomeShots.Reach(game, 23);
+            HomeShots.Play(game);
         }),
         ["film-lost"] = new(0.1, 20, Lose),
         ["film-mended"] = new(0.1, 20, game =>
@@ -46,14 +45,23 @@ static class Films
             game.Run(7);
             game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel/Plain/Button");
         }),
-        ["film-home"] = new(1 / 30.0, 20, game =>
+        ["film-home"] = new(1 / 30.0, 20, game => HomeShots.Return(game, 13)),
+        ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
+        // A page that is only to come has no lock to spring: an empty one stands in for it.
+        ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5, () => game.World.Find(HomeShots.Pages + "DailyChallenge")!.Add<PlaceholderUI>())),
+        ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),
+        ["film-reward-arabic"] = new(1 / 15.0, 40, game =>
         {
-            LevelShots.Win(game, level: 13);
-            game.Run(7);
-            game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel/Plain/Button");
-            game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue") is { Active: true });
-            game.Run(1);
-            game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel2/Continue");
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            WindowShots.Collect(game);
+        }),
+        ["film-lives"] = new(1 / 15.0, 40, game =>
+        {
+            WindowShots.Lives(game, eLanguageType.English);
+            GoldMgr.Instance.AddGold(1000);
+            game.Tap("Canvas/Layers/Popup/MoreLifeUI/Panel/goldBtn");
+            game.Run(1.5);
+            game.Tap("Canvas/Layers/Popup/GetPropUI/BtnClose");
         }),
         ["film-quit"] = new(1 / 30.0, 20, game =>
         {
@@ -65,7 +73,7 @@ static class Films
         ["film-one-away"] = new(1 / 30.0, 20, LevelShots.SelectAfterMistake),
         ["film-language"] = new(1 / 30.0, 30, game =>
         {
-            LevelShots.ToLobby(game);
+            HomeShots.Reach(game, 23);
             UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
             game.Run(1);
             game.Tap("Canvas/Layers/Popup/CSettingUI/Panel/BasicSetting/BtnLanguage");
@@ -79,12 +87,12 @@ static class Films
         }),
         ["film-popup"] = new(1 / 30.0, 10, game =>
         {
-            LevelShots.ToLobby(game);
+            HomeShots.Reach(game, 23);
             UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
         }),
         ["film-popup-closes"] = new(1 / 30.0, 10, game =>
         {
-            LevelShots.ToLobby(game);
+            HomeShots.Reach(game, 23);
             UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
             game.Run(1);
             game.Tap("Canvas/Layers/Popup/CSettingUI/Panel/PopBg/Close");

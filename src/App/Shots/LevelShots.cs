@@ -7,7 +7,6 @@ static class LevelShots
 {
     static readonly Dictionary<string, Action<Headless>> moments = new()
     {
-        ["next-level"] = ToLobby,
         ["level-wave"] = game => Enter(game, 24, 0.3),
         ["level-first"] = game => Enter(game, 1),
         ["level"] = game =>
@@ -72,12 +71,12 @@ static class LevelShots
             var kept = WordMatchArchive.LoadArchive(WordLevelType.Normal)!;
             ModuleCenter.GetWordGameModule()!.LeaveGame();
             WordMatchArchive.Save(kept);
-            Play(game);
+            HomeShots.Play(game);
             game.Run(1.2);
         },
         ["level-daily"] = game =>
         {
-            ToLobby(game);
+            HomeShots.Reach(game, 23);
             ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateDaily(WordGameType.WordMatch, TimeHelper.GetServerDateTime().Date));
             game.Run(1.5);
         },
@@ -105,23 +104,13 @@ static class LevelShots
 
     static WordMatchGame Game => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
 
-    internal static void ToLobby(Headless game)
-    {
-        game.World.Scenes.Load("Launch");
-        game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is { Active: true });
-        game.Run(1);
-    }
-
-    /// <summary>The way that a player goes, with so many levels passed before.</summary>
+    /// <summary>The way that a player goes, with so many levels passed before. A new one is in the first level at once.</summary>
     static void Enter(Headless game, int level, double seconds = 1.5)
     {
-        ToLobby(game);
-        UserAssetHub.LevelAsset.SetLevel(level - 1);
-        Play(game);
+        HomeShots.Reach(game, level - 1);
+        if (level > 1) HomeShots.Play(game);
         game.Run(seconds);
     }
-
-    static void Play(Headless game) => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel/Play")!.Get<Button>()!.Click();
 
     static void Tap(Headless game, string part)
     {

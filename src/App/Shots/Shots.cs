@@ -9,7 +9,7 @@ namespace WordSort;
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. LevelShots.All, .. EndingShots.All])
+    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. HomeShots.All, .. LevelShots.All, .. EndingShots.All])
     {
         ["splash"] = game =>
         {
@@ -38,6 +38,17 @@ static class Shots
         ["pieces"] = PieceShots.Level,
         ["pieces-ending"] = PieceShots.Ending,
         ["notice"] = WindowShots.Notice,
+        ["lives"] = game => WindowShots.Lives(game, eLanguageType.English),
+        ["lives-arabic"] = game => WindowShots.Lives(game, eLanguageType.Arabic),
+        ["lives-german"] = game => WindowShots.Lives(game, eLanguageType.German),
+        ["coins"] = game => WindowShots.Collect(game, 1.2),
+        ["coins-fly"] = game => WindowShots.Collect(game, 1.75),
+        ["title"] = game => WindowShots.Title(game, "Well earned!"),
+        ["title-arabic"] = game =>
+        {
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            WindowShots.Title(game, "أحسنت!");
+        },
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
         ["loading-lobby"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 1),
