@@ -18,7 +18,8 @@ static class Films
         ["film-start"] = new(1 / 30.0, 20, game =>
         {
             game.World.Scenes.Load("Launch");
-            game.RunUntil(() => game.World.Scenes.Active.Name == "Loading");
+            game.RunUntil(() => GameMain.Inst != null);
+            UserAssetHub.LevelAsset.SetLevel(23);
             game.RunUntil(() => game.World.Find("Canvas/Bar/Fill") is { } fill && fill.Box.Width > 740);
         }),
         ["film-enter"] = new(1 / 30.0, 20, game =>
