@@ -45,6 +45,8 @@ public sealed class SceneChange : Graphic
     SceneChangeStyle style;
     float time;
 
+    public static bool IsRunning => running.Value != null;
+
     /// <summary>Call it while the old screen is still there. A change within a change begins from what is seen then.</summary>
     public static void Play(SceneChangeStyle style)
     {

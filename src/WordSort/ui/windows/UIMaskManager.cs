@@ -61,7 +61,8 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
     {
         if (!isMaskOn()) return;
         appearTween?.Kill();
-        fadeTween = canvasGroup.FadeTo(0, FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
+        // What it belonged to is in the picture of the old screen.
+        fadeTween = canvasGroup.FadeTo(0, SceneChange.IsRunning ? 0 : FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
         EventManager.Instance.IsMaskOn.Invoke(false);
     }
 
