@@ -36,7 +36,8 @@ sealed class SurroundPainter : IDisposable
         var look = new Look(shown, latest.Light, Dim?.Share ?? 0, Dim?.Darkest ?? 0, screen.Display);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(screen.Width, screen.Height), SKClipOperation.Difference);
-        if (faded < 1 || look.Dim is > 0 and < 1) Draw(canvas, raster, screen, look, faded);
+        var passes = faded < 1 || look.Dim is > 0 and < 1 || raster.IsSettling;
+        if (passes && look != keptLook) Draw(canvas, raster, screen, look, faded);
         else
         {
             if (look != keptLook) Keep(canvas.TotalMatrix, raster, screen, look);
@@ -53,7 +54,8 @@ sealed class SurroundPainter : IDisposable
         using var surface = SKSurface.Create(new SKImageInfo(look.Window.Width, look.Window.Height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
         surface.Canvas.SetMatrix(matrix);
         Draw(surface.Canvas, raster, screen, look, 1);
-        (kept, keptLook) = (surface.Snapshot(), look);
+        // A picture may have been drawn from another size for the moment.
+        (kept, keptLook) = (surface.Snapshot(), raster.IsSettling ? default : look);
     }
 
     void Draw(SKCanvas canvas, SpriteRaster raster, VirtualScreen screen, Look look, float faded)
