@@ -36,8 +36,8 @@ sealed class SurroundPainter : IDisposable
         var look = new Look(shown, latest.Light, Dim?.Share ?? 0, Dim?.Darkest ?? 0, screen.Display);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(screen.Width, screen.Height), SKClipOperation.Difference);
-        var passes = faded < 1 || look.Dim is > 0 and < 1 || raster.IsSettling;
-        if (passes && look != keptLook) Draw(canvas, raster, screen, look, faded);
+        var changes = look.Dim is > 0 and < 1 || raster.IsSettling;
+        if (faded < 1 || changes && look != keptLook) Draw(canvas, raster, screen, look, faded);
         else
         {
             if (look != keptLook) Keep(canvas.TotalMatrix, raster, screen, look);
