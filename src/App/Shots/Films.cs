@@ -38,7 +38,7 @@ static class Films
         ["film-win"] = new(1 / 30.0, 30, game =>
         {
             Win(game);
-            game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") != null);
+            game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") is { Active: true });
         }),
         ["film-chest"] = new(1 / 30.0, 20, game =>
         {
