@@ -3,7 +3,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Above the middle of the screen, in it, or below.</summary>
+/// <summary>Where a message is wanted. What one reads lies in the middle and below: all of them come at the top.</summary>
 public enum ToastPos { Top, Center, Bottom }
 
 /// <summary>Mild ones have no plate and go sooner.</summary>
@@ -12,6 +12,9 @@ public enum eToastAnimType { Convention, Mild }
 /// <summary>A message that pops up over everything, rises and fades away. A new one takes the place of the last.</summary>
 public sealed class CommonToast : Component
 {
+    /// <summary>From the upper edge of the screen to the middle of the plate.</summary>
+    const float FromTop = 503;
+
     const float Raised = 100, Rise = 100, PlateMargin = 70;
     const float GrowTime = 0.3f, LeaveTime = 1;
 
@@ -23,7 +26,7 @@ public sealed class CommonToast : Component
     /// <summary>The part that grows, rises and fades.</summary>
     public Group group = null!;
 
-    public void Toast(string text, ToastPos position, eToastAnimType animation) => Toast(text, 0, GetToastPosY(position), animation);
+    public void Toast(string text, ToastPos position, eToastAnimType animation) => Toast(text, 0, FitDefine.ScreenHeight / 2 - FromTop - Raised, animation);
 
     public void Toast(string text, float x, float y, eToastAnimType animation)
     {
@@ -45,11 +48,4 @@ public sealed class CommonToast : Component
             .Insert(restsUntil, group.FadeTo(0, LeaveTime))
             .OnComplete(() => Owner.ActiveSelf = false);
     }
-
-    static float GetToastPosY(ToastPos position) => position switch
-    {
-        ToastPos.Top => FitDefine.ScreenHeight / 4,
-        ToastPos.Bottom => -FitDefine.ScreenHeight / 4,
-        _ => 0,
-    };
 }
