@@ -6,7 +6,7 @@ namespace WordSort;
 /// <summary>What moves, as pictures side by side: "film-won" draws ten a second from the last submit on.</summary>
 static class Films
 {
-    const float Density = 0.2f;
+    const float Density = 0.4f;
     const int Columns = 10, Gap = 6;
 
     /// <param name="Every">seconds from one picture to the next</param>
@@ -41,8 +41,11 @@ static class Films
         }),
         ["film-home"] = new(1 / 30.0, 20, game => HomeShots.Return(game, 13)),
         ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
-        // A page that is only to come has no lock to spring: an empty one stands in for it.
-        ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5, () => game.World.Find(HomeShots.Pages + "DailyChallenge")!.Add<PlaceholderUI>())),
+        ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5)),
+        ["film-piece"] = new(0.1, 30, game => DailyShots.Reveal(game, last: false)),
+        ["film-piece-close"] = new(1 / 30.0, 40, game => DailyShots.Reveal(game, last: false)),
+        ["film-last-piece"] = new(0.1, 50, game => DailyShots.Reveal(game, last: true)),
+        ["film-word"] = new(0.1, 20, DailyShots.FindWord),
         ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),
         ["film-reward-arabic"] = new(1 / 15.0, 40, game =>
         {

@@ -27,6 +27,6 @@ public sealed class CDailyItem : Component
         if (name != null) look.Sprite = World.Current.Assets.Sprite(name);
         (txt_today.Owner.ActiveSelf, txt_other.Owner.ActiveSelf) = (isToday && !isWon, !isToday && !isWon);
         txt_today.Content = txt_other.Content = $"{date.Day}";
-        (txt_other.Color, txt_other.Size) = isPast ? (missed, 46) : (toCome, 44);
+        (txt_other.Color, txt_other.Size, txt_other.Weight) = isPast ? (missed, 46, 700) : (toCome, 44, 600);
     }
 }

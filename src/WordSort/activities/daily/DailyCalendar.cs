@@ -71,6 +71,9 @@ public sealed class DailyCalendar : Component
         Select(selected);
     }
 
+    /// <summary>In the world; the middle of the calendar for a day of another month.</summary>
+    public Vector3 PlaceOf(DateTime day) => (allDailyItems.Find(item => item.dateTime == day && item.Owner.Active)?.Box ?? Box).WorldPosition;
+
     public void Select(DateTime day)
     {
         currentDisplayDate = day;

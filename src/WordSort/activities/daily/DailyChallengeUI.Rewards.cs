@@ -4,16 +4,19 @@ using Engine;
 namespace WordSort;
 
 /// <summary>
-/// What won days bring: a window shows it, then the piece flies to its place, the clay breaks and its gold pours out. Everything can be
+/// What won days bring: a window shows it, then the piece flies to its place, the clay breaks, and the day pays its gold. Everything can be
 /// pressed meanwhile, and any press ends the show.
 /// </summary>
 public sealed partial class DailyChallengeUI
 {
-    /// <summary>Gold leaves a broken cover so many seconds after the piece has left the reward, and piles up so far below the picture.</summary>
-    const float GoldDelay = 0.75f, PileBelow = 620;
+    /// <summary>The day pays its gold when the new piece has been seen; seconds after that has left the reward.</summary>
+    const float GoldAfterPiece = 1.3f, GoldAfterPicture = 2.9f;
 
     /// <summary>Pieces that the player owns and has not seen yet.</summary>
     readonly List<int> unseen = [];
+
+    /// <summary>Days won whose pieces are still to be seen.</summary>
+    int DaysUnseen => unseen.Count + Challenge.WaitingBoxes;
 
     JigsawReveal? reveal;
     CoinStackEffect? coins;
@@ -51,14 +54,13 @@ public sealed partial class DailyChallengeUI
         var from = (plate ?? plates[0]).Box.WorldPosition;
         if (plate != null) plate.Owner.ActiveSelf = false;
 
-        var source = unseen.Count > 0 ? jigsaw.Covers[unseen[0]].Box.WorldPosition : from;
-        coins = CoinStackEffect.Create(Owner.Find("Panel")!, source);
-        coins.SetTarget(homeTop.GetGoldPos(), gold, counts: true);
-        coins.PlayEffect(source, jigsaw.Box.WorldPosition - new Vector3(0, PileBelow, 0), unseen.Count > 0 ? GoldDelay : 0);
-
         shownSince = World.Current.Clock.FrameCount;
         reveal ??= new(revealPlace, jigsaw);
         reveal.SetWay(unseen, from, albumBtn.Box.WorldPosition);
+        var day = calendar.PlaceOf(calendar.currentDisplayDate);
+        coins = CoinStackEffect.Create(Owner.Find("Panel")!, day);
+        coins.SetTarget(homeTop.GetGoldPos(), gold, counts: true);
+        coins.PlayEffect(day, day, unseen.Count == 0 ? 0 : reveal.CompletesPicture ? GoldAfterPicture : GoldAfterPiece);
         reveal.onBroken = schedule.Grow;
         unseen.Clear();
         reveal.Play();
@@ -80,12 +82,10 @@ public sealed partial class DailyChallengeUI
 
     void EndShow()
     {
-        if (reveal is { isPlaying: true })
-        {
-            reveal.Stop();
-            schedule.Refresh(unseen.Count);
-        }
+        var was = reveal is { isPlaying: true } || schedule.IsGrowing;
+        reveal?.Stop();
         coins?.Stop();
+        if (was) schedule.Refresh(DaysUnseen);
     }
 
     // --- Gifts for many days
@@ -96,7 +96,7 @@ public sealed partial class DailyChallengeUI
         {
             var last = Days.MonthWinCount >= Days.MaxMonthlyGiftWinCount;
             var gifts = Days.ClaimMonthlyGifts();
-            schedule.Refresh(unseen.Count);
+            schedule.Refresh(DaysUnseen);
             ShowRewardPopup(new()
             {
                 propData = gifts, autoAddTemp = true, isGift = true, mainTitleKey = last ? "daily_complete" : "Success_Title",

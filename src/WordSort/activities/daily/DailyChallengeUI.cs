@@ -13,6 +13,9 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
 
     DateTime today;
 
+    /// <summary>The reward for the word, until it is seen.</summary>
+    int heldForWord;
+
     public HomeTop homeTop = null!;
     public UIText txt_date = null!;
     public Button btn_Help = null!, albumBtn = null!;
@@ -60,6 +63,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
     protected override void RemoveListeners()
     {
         EndShow();
+        TempPropHelp.Instance.RemoveTempProps(heldForWord);
         EventManager.Instance.onCoinEffectInterrupt.Invoke();
         base.RemoveListeners();
     }
@@ -80,6 +84,11 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         Arrange();
         ShowAll();
         PlayEnterAni();
+        if (Challenge.IsEntryUnclicked())
+        {
+            Challenge.MarkEntryClicked();
+            EventDefine.DailyChallengeRedDot.Invoke();
+        }
         if (Challenge.ShouldPopHelp())
         {
             OpenHelp();
@@ -116,7 +125,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         today = TimeHelper.GetServerDateTime().Date;
         var day = selected ?? (today < min ? min : today);
         txt_date.Content = TimeHelper.FormatMonth(day);
-        schedule.Refresh(unseen.Count);
+        schedule.Refresh(DaysUnseen);
         jigsaw.Show(unseen);
         monthWord.Refresh();
         calendar.Show(day, today);
@@ -165,7 +174,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
     /// <param name="reward">is his already, and left out of the counters until he has seen it</param>
     public void UpdateMonthWord(IReadOnlyList<PropParam> reward)
     {
-        var held = TempPropHelp.Instance.AddTempProps(reward);
-        monthWord.Reveal(() => ShowRewardPopup(new() { propData = reward, tempId = held }));
+        heldForWord = TempPropHelp.Instance.AddTempProps(reward);
+        monthWord.Reveal(() => ShowRewardPopup(new() { propData = reward, tempId = heldForWord }));
     }
 }

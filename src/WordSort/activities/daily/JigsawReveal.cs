@@ -16,8 +16,12 @@ public sealed class JigsawReveal : DotweenEffectBase
 
     const float Flight = 0.5f, Burst = 0.6f, Fall = 0.6f, BarGrows = 1.4f;
     const float Outward = 430, Upward = 250, Gravity = 1900;
-    static readonly Vector2 copySize = new(0.1f);
+    const float CopySize = 0.1f;
 
+    /// <summary>Until the last sound has died away.</summary>
+    const float Echo = 2.3f, EchoOfAll = 4.8f;
+
+    readonly List<SoundVoice?> sounds = [];
     readonly SceneObject place;
     readonly DailyJigsaw jigsaw;
     readonly Image light, copy;
@@ -42,6 +46,9 @@ public sealed class JigsawReveal : DotweenEffectBase
     public void SetWay(IEnumerable<int> pieces, Vector3 start, Vector3 album) =>
         (this.pieces, this.start, this.album) = ([.. pieces.Select(piece => jigsaw.Covers[piece])], start, album);
 
+    /// <summary>No other cover is left.</summary>
+    public bool CompletesPicture => pieces.Length > 0 && jigsaw.Covers.All(cover => cover.isGet || pieces.Contains(cover));
+
     public override void Play()
     {
         var show = Begin();
@@ -49,7 +56,8 @@ public sealed class JigsawReveal : DotweenEffectBase
         foreach (var (index, piece) in pieces.Index()) Add(show, piece, index * Lag);
         var later = Math.Max(0, pieces.Length - 1) * Lag;
         show.InsertCallback(later + BarGrows, () => onBroken?.Invoke());
-        if (pieces.Length > 0 && jigsaw.Covers.All(cover => cover.isGet || pieces.Contains(cover))) Complete(show, later);
+        show.Insert(0, new Sequence().AppendInterval(later + (CompletesPicture ? EchoOfAll : Echo)));
+        if (CompletesPicture) Complete(show, later);
     }
 
     void Add(Sequence show, CJigsawItem cover, float at)
@@ -57,16 +65,16 @@ public sealed class JigsawReveal : DotweenEffectBase
         var broken = ResourcesManager.Instance.LoadAndInstUI(Break, place)!;
         breaks.Add(broken);
         broken.Box.WorldPosition = cover.Box.WorldPosition;
-        var (piece, crack, flash) = (broken.Find("Piece")!, broken.Find<Image>("Crack")!, broken.Find<Image>("Light")!);
-        var shards = broken.Find("Shards")!;
-        foreach (var part in (ReadOnlySpan<SceneObject>)[crack.Owner, flash.Owner, shards]) part.ActiveSelf = false;
+        var (piece, crack, burst) = (broken.Find("Piece")!, broken.Find<Image>("Crack")!, broken.Find("Burst")!);
+        var flash = burst.Find<Group>("Light")!;
+        crack.Owner.ActiveSelf = burst.ActiveSelf = false;
 
         piece.Box.WorldPosition = start;
         var way = piece.Box.LocalPosition;
         // It swings out to the side, and comes down on its place.
         var side = new Vector3(way.X > 0 ? 260 : -260, 120, 0);
         show.Insert(at, TweenTargets.To(static () => 0, t => piece.Box.LocalPosition = Animations.BezierPoint(way, way / 2 + side, Vector3.Zero, t), 1, Flight).Ease(Ease.InQuad));
-        show.Insert(at, piece.Box.ScaleTo(0.62f, Flight).Ease(Ease.InQuad)).Insert(at, piece.Box.RotateTo(new(0, 0, way.X > 0 ? 348 : -348), Flight).Ease(Ease.InQuad));
+        show.Insert(at, piece.Box.ScaleTo(0.8f, Flight).Ease(Ease.InQuad)).Insert(at, piece.Box.RotateTo(new(0, 0, way.X > 0 ? 348 : -348), Flight).Ease(Ease.InQuad));
 
         foreach (var (step, name) in new[] { "cover-crack-1", "cover-crack-2", "cover-crack-light" }.Index()) show.InsertCallback(at + Flight - 0.05f + step * 0.05f, () =>
         {
@@ -74,18 +82,21 @@ public sealed class JigsawReveal : DotweenEffectBase
         });
         show.InsertCallback(at + Flight, () =>
         {
-            SoundManager.Instance.PlayTempSound("Sound/puzzlepiece_break");
+            Sound("Sound/puzzlepiece_break");
             SoundManager.Instance.Vibrator(1, DButton.ClickHaptic);
         });
         show.InsertCallback(at + Burst, () =>
         {
             cover.UpdateInfo(collected: true);
-            (piece.ActiveSelf, crack.Owner.ActiveSelf, flash.Owner.ActiveSelf, shards.ActiveSelf) = (false, false, true, true);
+            (piece.ActiveSelf, crack.Owner.ActiveSelf, burst.ActiveSelf) = (false, false, true);
         });
-        flash.Box.Scale = new(0.7f);
+        flash.Box.Scale = new(0.8f);
         show.Insert(at + Burst, flash.Box.ScaleTo(1.25f, 0.5f)).Insert(at + Burst, flash.FadeTo(0, 0.5f).Ease(Ease.InQuad));
+        var shards = burst.Find("Shards")!;
         foreach (var shard in shards.Children) show.Insert(at + Burst, Throw(shard.Box));
         show.InsertCallback(at + Burst + Fall, () => shards.ActiveSelf = false);
+        // The clay is heavy: the frame feels it.
+        show.Insert(at + Flight, jigsaw.Box.PunchPosition(new(0, -9, 0), 0.3f, vibrato: 4));
     }
 
     static Tween Throw(Box shard)
@@ -113,22 +124,25 @@ public sealed class JigsawReveal : DotweenEffectBase
         show.InsertCallback(later + 1.6f, () =>
         {
             confetti.ActiveSelf = true;
-            SoundManager.Instance.PlayTempSound("Sound/wordtournament_success");
+            Sound("Sound/wordtournament_success");
         });
         show.InsertCallback(later + 2.2f, () => (copy.Owner.ActiveSelf, copy.Sprite) = (true, jigsaw.jigsawPicture.Sprite));
-        show.Insert(later + 2.2f, copy.Box.MoveWorld(album, 0.6f).Ease(Ease.InQuad)).Insert(later + 2.2f, copy.Box.ScaleTo(copySize.X, 0.6f).Ease(Ease.InQuad));
+        show.Insert(later + 2.2f, copy.Box.MoveWorld(album, 0.6f).Ease(Ease.InQuad)).Insert(later + 2.2f, copy.Box.ScaleTo(CopySize, 0.6f));
         show.Insert(later + 2.2f, copy.Box.RotateTo(new(0, 0, 10), 0.6f));
         show.InsertCallback(later + 2.8f, () => copy.Owner.ActiveSelf = false);
-        // What was thrown up still sails down.
-        show.Insert(0, new Sequence().AppendInterval(later + 4.4f));
     }
+
+    void Sound(string path) => sounds.Add(SoundManager.Instance.PlayTempSound(path));
 
     protected override void Cleanup()
     {
+        foreach (var sound in sounds) sound?.Stop();
+        sounds.Clear();
         foreach (var broken in breaks) broken.Destroy();
         breaks.Clear();
         if (!place.Alive()) return;
         foreach (var piece in pieces) piece.UpdateInfo(collected: true);
+        jigsaw.Box.AnchoredPosition = default;
         (jigsaw.seams.Alpha, jigsaw.goldFrame.FillAmount) = jigsaw.IsWhole ? (0, 1) : (1, 0);
         light.Owner.ActiveSelf = copy.Owner.ActiveSelf = confetti.ActiveSelf = place.ActiveSelf = false;
         (copy.Box.AnchoredPosition, copy.Box.Scale, copy.Box.Rotation) = (default, Vector3.One, default);

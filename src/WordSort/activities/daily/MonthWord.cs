@@ -6,6 +6,7 @@ namespace WordSort;
 public sealed class MonthWord : Component
 {
     Sequence? show;
+    SoundVoice? fanfare;
 
     public Button btn_monthWords = null!;
 
@@ -31,6 +32,7 @@ public sealed class MonthWord : Component
     }
 
     /// <summary>The word lands on its place, and a hand underlines it.</summary>
+    /// <param name="seen">not called when the player leaves before</param>
     public void Reveal(Action? seen)
     {
         Refresh();
@@ -48,14 +50,15 @@ public sealed class MonthWord : Component
                 stroke.FillAmount = share;
                 hand.AnchoredPosition = hand.AnchoredPosition with { X = float.Lerp(left, right, share) };
             }, 1, 0.4f).Ease(Ease.InOutSine))
-            .AppendCallback(() => SoundManager.Instance.PlayTempSound("Sound/wordtournament_success"))
+            .AppendCallback(() => fanfare = SoundManager.Instance.PlayTempSound("Sound/wordtournament_success"))
             .AppendInterval(0.8f).OnComplete(seen);
     }
 
     /// <summary>Whoever leaves has seen enough.</summary>
     protected override void Deactivated()
     {
-        if (show is { IsActive: true }) show.Complete();
+        show?.Kill();
+        fanfare?.Stop();
         base.Deactivated();
     }
 }

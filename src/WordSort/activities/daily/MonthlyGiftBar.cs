@@ -10,6 +10,8 @@ public sealed class MonthlyGiftBar : Component
 
     Sequence? scheduleFillTween;
 
+    public bool IsGrowing => scheduleFillTween is { IsActive: true };
+
     public Button btn_schedule = null!;
     public ProgressBar scheduleValue = null!;
     public Image scheduleValue_white = null!;
