@@ -31,7 +31,11 @@ static class DailyShots
             ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateDaily(WordGameType.WordMatch, new(2026, 4, 15)));
             game.Run(2);
             LevelShots.SolveGroups(game, 3);
+            // As when the game was closed in the middle of it.
+            var kept = DailyChallengeUI.KeptLevel!;
             ModuleCenter.GetWordGameModule()!.LeaveGame();
+            WordMatchArchive.Save(kept);
+            DailyChallengeUI.Instance!.Redisplay();
             game.Run(2);
         },
         ["daily-six-weeks"] = game => Open(game, new(2026, 8, 31), [.. Enumerable.Range(1, 30).Except([3, 9, 10, 16, 22, 23, 28])]),
@@ -59,12 +63,12 @@ static class DailyShots
         ["daily-word-wrong"] = game => Guess(game, "parachute", submit: true),
         ["daily-word-found"] = game =>
         {
-            Guess(game, LangMgr.Instance.GetUIText(Days.CurrentMonthWordKey), submit: true);
+            Guess(game, null, submit: true);
             game.Run(1);
         },
         ["daily-word-long"] = game =>
         {
-            LangMgr.Instance.SetLanguage(eLanguageType.Spanish);
+            if (!LangMgr.Instance.IsArabic()) LangMgr.Instance.SetLanguage(eLanguageType.Spanish);
             Open(game, new(2026, 7, 16), [1, 2, 3]);
             Days.UnlockMonthWord();
             DailyChallengeUI.Instance!.Redisplay();
@@ -141,12 +145,13 @@ static class DailyShots
         game.Run(1);
     }
 
-    static void Guess(Headless game, string word, bool submit, double seconds = 0.6)
+    /// <param name="word">null = the right one</param>
+    static void Guess(Headless game, string? word, bool submit, double seconds = 0.6)
     {
         April(game);
         Show(game, "part1/monthWords");
         game.Tap(Popups + "DailyInputUI/Panel/InputFiled");
-        game.Send(new TextInput(word));
+        game.Send(new TextInput(word ?? LangMgr.Instance.GetUIText(Days.CurrentMonthWordKey)));
         game.Run(0.3);
         if (submit) game.Tap(Popups + "DailyInputUI/Panel/btn_submit");
         game.Run(seconds);
@@ -174,7 +179,7 @@ static class DailyShots
     }
 
     /// <summary>To the press on the button that guesses.</summary>
-    public static void FindWord(Headless game) => Guess(game, LangMgr.Instance.GetUIText(new MonthPicture("202604").WordKey), submit: true, seconds: 0);
+    public static void FindWord(Headless game) => Guess(game, null, submit: true, seconds: 0);
 
     /// <summary>The player lets go of the reward for today, or for the last piece of the picture.</summary>
     public static void Reveal(Headless game, bool last)

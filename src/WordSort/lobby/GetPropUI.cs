@@ -7,7 +7,7 @@ namespace WordSort;
 public sealed class GetPropUI : PopupUIBase
 {
     const string Plate = "Prefabs/GetReward/UI/RewardPlate";
-    const float FadeTime = 0.33f;
+    const float FadeTime = 0.33f, BelowItems = -515, BelowGift = -860;
 
     static readonly PerWorldReference<GetPropUI> flying = new();
 
@@ -23,6 +23,9 @@ public sealed class GetPropUI : PopupUIBase
     public SceneObject items = null!;
     public Box sun = null!;
     public OpenGift gift = null!;
+
+    /// <summary>Says how to go on, below all that is shown.</summary>
+    public Box tapText = null!;
 
     public override void SetBasicInfo()
     {
@@ -49,6 +52,7 @@ public sealed class GetPropUI : PopupUIBase
         var data = (GetPropData)arg.ToObject()!;
         release = data.release;
         gift.Show(data.isGift ? data.propData : []);
+        tapText.AnchoredPosition = new(0, data.isGift ? BelowGift : BelowItems);
         (action, tempId) = (data.action, data.autoAddTemp ? TempPropHelp.Instance.AddTempProps(data.propData) : data.tempId);
         mainTitle.SetTextKey(data.mainTitleKey);
         subTitle.Content = data.subTitle;

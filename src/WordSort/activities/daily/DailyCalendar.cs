@@ -61,7 +61,7 @@ public sealed class DailyCalendar : Component
         }
         foreach (var (index, name) in weekdays.Index())
         {
-            name.Content = LangMgr.Instance.Culture.DateTimeFormat.GetAbbreviatedDayName((DayOfWeek)((index + 1) % Week)).TrimEnd('.');
+            name.Content = LangMgr.Instance.Capitalize(LangMgr.Instance.Culture.DateTimeFormat.GetAbbreviatedDayName((DayOfWeek)((index + 1) % Week)).TrimEnd('.'));
             name.Box.AnchoredPosition = new((index - (Week - 1) / 2f) * view.X / Week * side, name.Box.AnchoredPosition.Y);
         }
         dailyScroll.Content!.Height = Math.Max(view.Y, rows * step);

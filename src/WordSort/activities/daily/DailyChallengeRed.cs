@@ -21,7 +21,7 @@ public sealed class DailyChallengeRed : Component
 
     void Refresh()
     {
-        redPoint.ActiveSelf = tips.ActiveSelf = Challenge.IsUnlocked() && Challenge.IsEntryUnclicked() && DailyChallengeUI.Instance != null;
+        redPoint.ActiveSelf = tips.ActiveSelf = Challenge.IsUnlocked() && Challenge.IsEntryUnclicked();
         World.Current.Tweens.Kill(tips);
         tips.Box.Scale = Vector3.One;
         if (!tips.ActiveSelf || Challenge.HasPlayedAniToday()) return;

@@ -62,6 +62,7 @@ public sealed partial class DailyChallengeUI
         coins.SetTarget(homeTop.GetGoldPos(), gold, counts: true);
         coins.PlayEffect(day, day, unseen.Count == 0 ? 0 : reveal.CompletesPicture ? GoldAfterPicture : GoldAfterPiece);
         reveal.onBroken = schedule.Grow;
+        reveal.onHung = () => new Sequence().TieTo(albumBtn).Append(albumBtn.Box.ScaleTo(1.25f, 0.1f)).Append(albumBtn.Box.ScaleTo(1, 0.2f));
         unseen.Clear();
         reveal.Play();
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -109,22 +110,23 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
     {
         base.HandleOnWordBackToLobby(result);
         Redisplay();
-        // Who has left a level finds it again at once.
-        if (!result.isWin && KeptLevel?.GetDailyDate().Date is { } kept && IsShown(kept)) calendar.Select(kept);
+        // Who has lost a day may want to try it again.
+        if (!result.isWin && DateTime.TryParseExact($"{result.level}", "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
+            && IsInMonthOf(day, calendar.currentDisplayDate)) calendar.Select(day);
     }
 
-    bool IsShown(DateTime day) => (day.Year, day.Month) == (calendar.currentDisplayDate.Year, calendar.currentDisplayDate.Month);
+    static bool IsInMonthOf(DateTime one, DateTime other) => (one.Year, one.Month) == (other.Year, other.Month);
 
     static void OpenHelp() => UIManager.Instance.ShowUIForms(UIDataDefine.DailyChallengeHelpUI);
 
     // --- What it shows
 
-    /// <param name="selected">null = today</param>
+    /// <param name="selected">null = the day whose level waits to be finished, or else today</param>
     void ShowAll(DateTime? selected = null)
     {
         today = TimeHelper.GetServerDateTime().Date;
-        var day = selected ?? (today < min ? min : today);
-        txt_date.Content = TimeHelper.FormatMonth(day);
+        var day = selected ?? (today < min ? min : KeptLevel?.GetDailyDate().Date is { } kept && IsInMonthOf(kept, today) ? kept : today);
+        txt_date.Content = LangMgr.Instance.Capitalize(TimeHelper.FormatMonth(day));
         schedule.Refresh(DaysUnseen);
         jigsaw.Show(unseen);
         monthWord.Refresh();

@@ -24,18 +24,21 @@ public sealed class JigsawReveal : DotweenEffectBase
     readonly List<SoundVoice?> sounds = [];
     readonly SceneObject place;
     readonly DailyJigsaw jigsaw;
-    readonly Image light, copy;
-    readonly SceneObject confetti;
+    readonly Image light;
+    readonly SceneObject copy, confetti;
     readonly List<SceneObject> breaks = [];
 
     /// <summary>Called when the last cover has burst and its shards have fallen.</summary>
     public Action? onBroken;
 
+    /// <summary>Called when the whole picture has reached the album.</summary>
+    public Action? onHung;
+
     /// <param name="place">lies over the picture</param>
     public JigsawReveal(SceneObject place, DailyJigsaw jigsaw) : base(place)
     {
         (this.place, this.jigsaw) = (place, jigsaw);
-        (light, copy, confetti) = (place.Find<Image>("Area/Light")!, place.Find<Image>("Copy")!, place.Find("Confetti")!);
+        (light, copy, confetti) = (place.Find<Image>("Area/Light")!, place.Find("Copy")!, place.Find("Confetti")!);
     }
 
     CJigsawItem[] pieces = [];
@@ -126,10 +129,14 @@ public sealed class JigsawReveal : DotweenEffectBase
             confetti.ActiveSelf = true;
             Sound("Sound/wordtournament_success");
         });
-        show.InsertCallback(later + 2.2f, () => (copy.Owner.ActiveSelf, copy.Sprite) = (true, jigsaw.jigsawPicture.Sprite));
+        show.InsertCallback(later + 2.2f, () => (copy.ActiveSelf, copy.Find<Image>("Picture")!.Sprite) = (true, jigsaw.jigsawPicture.Sprite));
         show.Insert(later + 2.2f, copy.Box.MoveWorld(album, 0.6f).Ease(Ease.InQuad)).Insert(later + 2.2f, copy.Box.ScaleTo(CopySize, 0.6f));
         show.Insert(later + 2.2f, copy.Box.RotateTo(new(0, 0, 10), 0.6f));
-        show.InsertCallback(later + 2.8f, () => copy.Owner.ActiveSelf = false);
+        show.InsertCallback(later + 2.8f, () =>
+        {
+            copy.ActiveSelf = false;
+            onHung?.Invoke();
+        });
     }
 
     void Sound(string path) => sounds.Add(SoundManager.Instance.PlayTempSound(path));
@@ -144,7 +151,7 @@ public sealed class JigsawReveal : DotweenEffectBase
         foreach (var piece in pieces) piece.UpdateInfo(collected: true);
         jigsaw.Box.AnchoredPosition = default;
         (jigsaw.seams.Alpha, jigsaw.goldFrame.FillAmount) = jigsaw.IsWhole ? (0, 1) : (1, 0);
-        light.Owner.ActiveSelf = copy.Owner.ActiveSelf = confetti.ActiveSelf = place.ActiveSelf = false;
+        light.Owner.ActiveSelf = copy.ActiveSelf = confetti.ActiveSelf = place.ActiveSelf = false;
         (copy.Box.AnchoredPosition, copy.Box.Scale, copy.Box.Rotation) = (default, Vector3.One, default);
     }
 }

@@ -13,8 +13,8 @@ public readonly record struct MonthPicture(string month)
 
     public string WordKey => $"jigsaw_{Drawn:yyyyMM}";
 
-    /// <summary>As the player's language writes it alone.</summary>
-    public string Word => LangMgr.Instance.GetUIText(WordKey) is { Length: > 0 } word ? char.ToUpper(word[0], LangMgr.Instance.Culture) + word[1..] : "";
+    /// <summary>As it stands alone.</summary>
+    public string Word => LangMgr.Instance.Capitalize(LangMgr.Instance.GetUIText(WordKey));
 
     /// <summary>The month for which it was drawn.</summary>
     DateTime Drawn
