@@ -7,6 +7,7 @@ namespace WordSort;
 public sealed class MonthlyGiftBar : Component
 {
     const float FillTime = 0.585f;
+    const string HopClip = "Gift";
 
     Sequence? scheduleFillTween;
 
@@ -17,6 +18,7 @@ public sealed class MonthlyGiftBar : Component
     public Image scheduleValue_white = null!;
     public UIText txt_scheduleProgress = null!;
     public Box box = null!;
+    public Animator boxAni = null!;
     public SceneObject scheduleIconOpen = null!, effect_canGet = null!;
 
     static UserDailyLevelAsset Days => UserAssetHub.DailyLevelAsset;
@@ -29,7 +31,11 @@ public sealed class MonthlyGiftBar : Component
         Show(Math.Max(0, Days.MonthWinCount - unseen));
         var pending = Days.HasPendingMonthlyGift;
         (box.Owner.ActiveSelf, scheduleIconOpen.ActiveSelf) = (pending, !pending);
-        effect_canGet.ActiveSelf = pending && unseen == 0 && Days.CanClaimMonthlyGift;
+        var waits = pending && unseen == 0 && Days.CanClaimMonthlyGift;
+        if (waits == effect_canGet.ActiveSelf) return;
+        effect_canGet.ActiveSelf = waits;
+        if (waits) boxAni.Play(HopClip);
+        else boxAni.Stop();
     }
 
     void Show(int won)
