@@ -20,7 +20,12 @@ var home = MeanAtRest();
 DailyChallengeMgr.Instance.MarkHelpShown();
 for (var day = 1; day <= 12; day++) UserAssetHub.DailyLevelAsset.RecordDayWon(new(2026, 3, day));
 DailyChallengeMgr.Instance.TakeStarRewards();
-MainNavBar.Instance!.NavTo(MainNav.DailyChallenge);
+var opening = Time(() =>
+{
+    MainNavBar.Instance!.NavTo(MainNav.DailyChallenge);
+    game.Step();
+    Draw();
+});
 game.Run(2);
 var days = MeanAtRest();
 MainNavBar.Instance!.NavTo(MainNav.Home);
@@ -56,7 +61,7 @@ var whole = steps.Zip(draws, (step, draw) => step + draw).ToArray();
 var worst = Array.IndexOf(whole, whole.Max());
 Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {draws.Average():0.00} drawing");
 Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all its layers moving: {home / whole.Average():0.00}x");
-Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page");
+Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page; {opening:0.0} ms to its first picture");
 Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {draws[worst]:0.00} drawing");
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
 Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");

@@ -69,6 +69,8 @@ public sealed partial class UserDailyLevelAsset
 
     DailyChallengeMonthlyGiftConfig? NextGift => Gifts.FirstOrDefault(gift => !IsMonthlyGiftClaimed(Today, gift.winCount));
 
+    public bool HasMonthlyGifts => Gifts.Count > 0;
+
     public bool IsMonthlyGiftClaimed(DateTime date, int winCount) =>
         Calendar.record.Find(known => known.y == date.Year)?.month_rewards.GetValueOrDefault(date.Month)?.reward.Contains(winCount) == true;
 

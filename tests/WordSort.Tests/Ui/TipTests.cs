@@ -42,17 +42,62 @@ public sealed class TipTests
         void Check<T>(Vector3 point) where T : Component
         {
             stage.Game.Run(0.3);
-            var plate = stage.Canvas.GetInChildren<T>().Single().Owner.GetInChildren<TipBubble>().Single();
-            Span<Vector3> corners = stackalloc Vector3[4];
-            plate.Box.GetWorldCorners(corners);
-            Assert.InRange(corners[0].X, -540 + 10, corners[2].X);
-            Assert.InRange(corners[2].X, corners[0].X, 540 - 10);
-            Assert.InRange(corners[0].Y, -height / 2 + 10, corners[2].Y);
-            Assert.InRange(corners[2].Y, corners[0].Y, height / 2 - 10);
-            var arrow = Assert.Single(plate.arrows, each => each.Owner.ActiveSelf);
-            Assert.Equal(Math.Clamp(point.X, corners[0].X + 82, corners[2].X - 82), arrow.WorldPosition.X, 0.01);
-            arrow.GetWorldCorners(corners);
-            Assert.Equal(point.Y, above ? corners[0].Y : corners[2].Y, 0.01);
+            CheckPlate(stage.Canvas.GetInChildren<T>().Single().Owner, point, height, above ? ComFlowTipArrowDirectional.Down : ComFlowTipArrowDirectional.Up);
         }
+    }
+
+    [Theory]
+    [InlineData(-500, 1100, ComFlowTipArrowDirectional.Up)]
+    [InlineData(500, -1100, ComFlowTipArrowDirectional.Down)]
+    [InlineData(-500, -1000, ComFlowTipArrowDirectional.Left)]
+    [InlineData(500, 1000, ComFlowTipArrowDirectional.Right)]
+    public void The_floating_one_too_and_it_closes_as_its_caller_says(float x, float y, ComFlowTipArrowDirectional side)
+    {
+        using var game = new Headless();
+        game.World.Scenes.Load("Lobby");
+        var request = new ComFlowItemTips.TipsData { worldPos = new(x, y, 0), arrowDirectional = side, tips = "Finish three months of the daily puzzle to wear this frame", props = goods };
+        ComFlowItemTips.ShowTips(request);
+        game.Run(0.3);
+        var tip = UIManager.Instance.GetFixedPopupNode().GetInChildren<ComFlowItemTips>().Single();
+        CheckPlate(tip.Owner, request.worldPos, VirtualScreen.DesignHeight, side);
+        Assert.Equal((3, 2), (Shown(tip._itemList1Trans), Shown(tip._itemList2Trans)));
+
+        Touch();
+        Assert.True(ComFlowItemTips.IsActive());
+        request.Clear();
+        (request.tips, request.closeType) = ("Later", ComFlowItemTips.CloseType.AnyInputClose);
+        ComFlowItemTips.ShowTips(request);
+        game.Run(0.3);
+        Assert.False(tip._itemList1Trans.Active);
+        Touch();
+        Assert.False(ComFlowItemTips.IsActive());
+        Assert.Empty(game.Errors);
+
+        void Touch()
+        {
+            game.Press(new Vector2(540, 1200));
+            game.Release(new Vector2(540, 1200));
+            game.Step();
+        }
+
+        static int Shown(SceneObject row) => row.Children.Count(static item => item.Active);
+    }
+
+    static void CheckPlate(SceneObject tip, Vector3 point, int height, ComFlowTipArrowDirectional side)
+    {
+        var plate = tip.GetInChildren<TipBubble>().Single();
+        Span<Vector3> corners = stackalloc Vector3[4];
+        plate.Box.GetWorldCorners(corners);
+        var (from, to) = (corners[0], corners[2]);
+        Assert.True(from.X >= -530.01f && to.X <= 530.01f && from.Y >= -height / 2 + 9.99f && to.Y <= height / 2 - 9.99f, $"{from} to {to}");
+        var arrow = Assert.Single(plate.arrows, each => each.Owner.ActiveSelf);
+        arrow.GetWorldCorners(corners);
+        var (left, bottom, right, top) = (corners.ToArray().Min(each => each.X), corners.ToArray().Min(each => each.Y), corners.ToArray().Max(each => each.X), corners.ToArray().Max(each => each.Y));
+        var upright = side is ComFlowTipArrowDirectional.Up or ComFlowTipArrowDirectional.Down;
+        // As near to the spot as the round corners of the plate let it come.
+        if (upright) Assert.Equal(Math.Clamp(point.X, from.X + 82, to.X - 82), (left + right) / 2, 0.01);
+        else Assert.Equal(Math.Clamp(point.Y, from.Y + 82, to.Y - 82), (bottom + top) / 2, 0.01);
+        // Away from the edges its tip is on the spot.
+        if (Math.Abs(point.Y) < 700 && upright) Assert.Equal(point.Y, side == ComFlowTipArrowDirectional.Up ? top : bottom, 0.01);
     }
 }

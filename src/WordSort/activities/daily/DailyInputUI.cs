@@ -22,6 +22,8 @@ public sealed class DailyInputUI : PopupUIBase
     {
         base.AddListeners();
         this.Listen(btn_submit, OnSubmit);
+        // A new month has another picture and another word.
+        this.Listen(EventManager.Instance.WordDailyChallengeRefresh, Begin);
         monthWords_input.Changed += OnInputChanged;
         monthWords_input.Submitted += OnEnter;
         TakeBack(() =>
@@ -34,7 +36,11 @@ public sealed class DailyInputUI : PopupUIBase
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        if (m_isPreload) return;
+        if (!m_isPreload) Begin();
+    }
+
+    void Begin()
+    {
         jigsaw.Show([]);
         monthWords_input.Content = "";
         ShowState(isWrong: false);

@@ -28,6 +28,7 @@ public sealed class MonthlyGiftBar : Component
     public void Refresh(int unseen)
     {
         Stop();
+        Owner.ActiveSelf = Days.HasMonthlyGifts;
         Show(Math.Max(0, Days.MonthWinCount - unseen));
         var pending = Days.HasPendingMonthlyGift;
         (box.Owner.ActiveSelf, scheduleIconOpen.ActiveSelf) = (pending, !pending);
