@@ -97,6 +97,8 @@ public sealed class HomePageTests : IDisposable
         LoginMgr.Instance.ActiveLoginInfo = new() { userStatus = 1 };
         while (LifeMgr.Instance.HasLives) LifeMgr.Instance.ConsumeLife();
         game.RunUntil(() => MainUI.Instance != null);
+        // The page takes touches before it begins a level.
+        game.Run(SceneChange.Seconds + 0.05);
 
         Assert.Equal("question \"All solved!\"", Press());
         Assert.Equal("the pending deletion", Press());
