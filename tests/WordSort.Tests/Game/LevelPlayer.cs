@@ -31,6 +31,8 @@ sealed class LevelPlayer(Headless game)
     public void Enter()
     {
         ReachLobby();
+        // On the way from a level it takes no touches.
+        game.RunUntil(static () => !SceneChange.IsRunning);
         if (game.World.Find(Home)!.Active) game.Tap(Home + "/Level/BtnLevel");
         game.Run(1.2);
     }

@@ -14,6 +14,9 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
 
     DateTime today;
 
+    /// <summary>It has been shown since the last time that the player left it.</summary>
+    bool isSeen;
+
     /// <summary>The reward for the word, until it is seen.</summary>
     int heldForWord;
 
@@ -65,7 +68,8 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
     {
         EndShow();
         TempPropHelp.Instance.RemoveTempProps(heldForWord);
-        EventManager.Instance.onCoinEffectInterrupt.Invoke();
+        if (isSeen) EventManager.Instance.onCoinEffectInterrupt.Invoke();
+        isSeen = false;
         base.RemoveListeners();
     }
 
@@ -79,9 +83,22 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
 
     // --- Ways in
 
+    public override void MakeReady()
+    {
+        if (Instance != null || Owner.ActiveSelf || !Challenge.IsUnlocked()) return;
+        Owner.ActiveSelf = true;
+        if (Owner.Active)
+        {
+            Arrange();
+            ShowAll();
+        }
+        Owner.ActiveSelf = false;
+    }
+
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
+        isSeen = true;
         Arrange();
         ShowAll();
         PlayEnterAni();
@@ -102,6 +119,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
     public override void Redisplay()
     {
         base.Redisplay();
+        isSeen = true;
         ShowAll();
         GiveWhatWaits();
     }

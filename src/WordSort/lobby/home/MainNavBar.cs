@@ -42,6 +42,11 @@ public sealed class MainNavBar : Component
     public LobbyTabBaseUI? GetNavUI(MainNav page) =>
         (int)page >= 0 && (int)page < pages.Children.Count ? pages.Children[(int)page].Get<LobbyTabBaseUI>() : null;
 
+    public void MakePagesReady()
+    {
+        foreach (var page in pages.GetInChildren<LobbyTabBaseUI>()) page.MakeReady();
+    }
+
     public bool CheckPage(MainNav page) => NowNav == page;
 
     /// <param name="force">enter the page anew when it is the one that is shown</param>

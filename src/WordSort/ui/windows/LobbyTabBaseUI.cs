@@ -26,6 +26,9 @@ public abstract class LobbyTabBaseUI : BaseUI
         Content.OffsetMin = originalSize;
     }
 
+    /// <summary>Makes what its first showing needs, while the player looks at another page.</summary>
+    public virtual void MakeReady() { }
+
     /// <summary>The player goes to another page.</summary>
     public virtual void OnNavOut() => Hiding();
 
