@@ -3,7 +3,7 @@ using wordmsg;
 
 namespace WordSort;
 
-/// <summary>The page of the daily challenge in a month of a player. Each is there in Arabic too: "daily-won-ar".</summary>
+/// <summary>The page of the daily challenge in a month of a player. Each is there in Arabic and, for its long words, in German too: "daily-won-ar".</summary>
 static class DailyShots
 {
     const string Page = HomeShots.Pages + "DailyChallenge/Panel/", Popups = "Canvas/Layers/Popup/";
@@ -68,7 +68,7 @@ static class DailyShots
         },
         ["daily-word-long"] = game =>
         {
-            if (!LangMgr.Instance.IsArabic()) LangMgr.Instance.SetLanguage(eLanguageType.Spanish);
+            if (LangMgr.Instance.CurLang == eLanguageType.English) LangMgr.Instance.SetLanguage(eLanguageType.Spanish);
             Open(game, new(2026, 7, 16), [1, 2, 3]);
             Days.UnlockMonthWord();
             DailyChallengeUI.Instance!.Redisplay();
@@ -101,11 +101,13 @@ static class DailyShots
         },
     };
 
-    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => moments.Concat(moments.Select(moment => KeyValuePair.Create<string, Action<Headless>>(moment.Key + "-ar", game =>
+    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => moments.Concat(In("ar", eLanguageType.Arabic)).Concat(In("de", eLanguageType.German));
+
+    static IEnumerable<KeyValuePair<string, Action<Headless>>> In(string suffix, eLanguageType language) => moments.Select(moment => KeyValuePair.Create<string, Action<Headless>>($"{moment.Key}-{suffix}", game =>
     {
-        LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+        LangMgr.Instance.SetLanguage(language);
         moment.Value(game);
-    })));
+    }));
 
     static UserDailyLevelAsset Days => UserAssetHub.DailyLevelAsset;
     static DailyChallengeMgr Challenge => DailyChallengeMgr.Instance;

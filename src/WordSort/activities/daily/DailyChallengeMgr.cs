@@ -26,6 +26,9 @@ public sealed class DailyChallengeMgr : Singleton<DailyChallengeMgr>
     public void Refresh()
     {
         Days.SyncMonthWordKey();
+        // Of a month that is long over nobody plays a level any more.
+        var old = DateKey(TimeHelper.GetServerDateTime().AddMonths(-1), withDay: true);
+        if (Data.begunDays.RemoveAll(day => string.CompareOrdinal(day, old) < 0) > 0) cache.Save();
         ActivityHelper.ScheduleTask(delayKey, TimeHelper.GetNextDayStartMs(), Refresh);
         EventManager.Instance.WordDailyChallengeRefresh.Invoke();
     }

@@ -58,7 +58,7 @@ public sealed partial class DailyChallengeUI
         reveal ??= new(revealPlace, jigsaw);
         reveal.SetWay(unseen, from, albumBtn.Box.WorldPosition);
         var day = calendar.PlaceOf(calendar.currentDisplayDate);
-        coins = CoinStackEffect.Create(Owner.Find("Panel")!, day);
+        coins ??= CoinStackEffect.Create(Owner.Find("Panel")!, day);
         coins.SetTarget(homeTop.GetGoldPos(), gold, counts: true);
         coins.PlayEffect(day, day, unseen.Count == 0 ? 0 : reveal.CompletesPicture ? GoldAfterPicture : GoldAfterPiece);
         reveal.onBroken = schedule.Grow;
