@@ -21,7 +21,9 @@ public sealed class DailyChallengeRed : Component
 
     void Refresh()
     {
-        redPoint.ActiveSelf = tips.ActiveSelf = Challenge.IsUnlocked() && Challenge.IsEntryUnclicked();
+        // Not before the player has seen its lock spring.
+        var isOpen = Challenge.IsUnlocked() && Get<MainNavItem>()!.icon.Owner.ActiveSelf;
+        redPoint.ActiveSelf = tips.ActiveSelf = isOpen && Challenge.IsEntryUnclicked();
         World.Current.Tweens.Kill(tips);
         tips.Box.Scale = Vector3.One;
         if (!tips.ActiveSelf || Challenge.HasPlayedAniToday()) return;

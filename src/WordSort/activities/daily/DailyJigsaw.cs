@@ -22,7 +22,7 @@ public sealed class DailyJigsaw : Component
     public Image goldFrame = null!;
 
     public IReadOnlyList<CJigsawItem> Covers => allCJigsawItems;
-    public bool IsWhole => allCJigsawItems.TrueForAll(static cover => cover.isGet);
+    bool IsWhole => allCJigsawItems.TrueForAll(static cover => cover.isGet);
 
     protected override void Created()
     {
@@ -44,8 +44,11 @@ public sealed class DailyJigsaw : Component
         var days = UserAssetHub.DailyLevelAsset;
         jigsawPicture.Sprite = days.CurrentPicture.Sprite;
         foreach (var cover in allCJigsawItems) cover.UpdateInfo(days.HasJigsawPiece(cover.index) && !hidden.Contains(cover.index));
-        (seams.Alpha, goldFrame.FillAmount) = IsWhole ? (0, 1) : (1, 0);
+        ShowFrame();
     }
+
+    /// <summary>A whole picture has no seams any more, and a golden frame.</summary>
+    public void ShowFrame() => (seams.Alpha, goldFrame.FillAmount) = IsWhole ? (0, 1) : (1, 0);
 }
 
 /// <summary>The clay over one piece of the picture.</summary>

@@ -27,6 +27,8 @@ public sealed class JigsawReveal : DotweenEffectBase
     readonly Image light;
     readonly SceneObject copy, confetti;
     readonly List<SceneObject> breaks = [];
+    CJigsawItem[] pieces = [];
+    Vector3 start, album;
 
     /// <summary>Called when the last cover has burst and its shards have fallen.</summary>
     public Action? onBroken;
@@ -40,9 +42,6 @@ public sealed class JigsawReveal : DotweenEffectBase
         (this.place, this.jigsaw) = (place, jigsaw);
         (light, copy, confetti) = (place.Find<Image>("Area/Light")!, place.Find("Copy")!, place.Find("Confetti")!);
     }
-
-    CJigsawItem[] pieces = [];
-    Vector3 start, album;
 
     /// <param name="start">where the reward stands</param>
     /// <param name="album">where the whole picture goes</param>
@@ -60,7 +59,7 @@ public sealed class JigsawReveal : DotweenEffectBase
         var later = Math.Max(0, pieces.Length - 1) * Lag;
         show.InsertCallback(later + BarGrows, () => onBroken?.Invoke());
         show.Insert(0, new Sequence().AppendInterval(later + (CompletesPicture ? EchoOfAll : Echo)));
-        if (CompletesPicture) Complete(show, later);
+        if (CompletesPicture) MakeWhole(show, later);
     }
 
     void Add(Sequence show, CJigsawItem cover, float at)
@@ -68,6 +67,7 @@ public sealed class JigsawReveal : DotweenEffectBase
         var broken = ResourcesManager.Instance.LoadAndInstUI(Break, place)!;
         breaks.Add(broken);
         broken.Box.WorldPosition = cover.Box.WorldPosition;
+        // Over one another: the cracks, what bursts out of them, and the piece that flies.
         var (piece, crack, burst) = (broken.Find("Piece")!, broken.Find<Image>("Crack")!, broken.Find("Burst")!);
         var flash = burst.Find<Group>("Light")!;
         crack.Owner.ActiveSelf = burst.ActiveSelf = false;
@@ -115,7 +115,7 @@ public sealed class JigsawReveal : DotweenEffectBase
     }
 
     /// <summary>The seams close, a light runs over the picture and leaves its frame golden.</summary>
-    void Complete(Sequence show, float later)
+    void MakeWhole(Sequence show, float later)
     {
         var (width, frame) = (light.Owner.Parent!.Box.Width, jigsaw.goldFrame);
         var reach = (width + light.Box.Width) / 2;
@@ -150,7 +150,7 @@ public sealed class JigsawReveal : DotweenEffectBase
         if (!place.Alive()) return;
         foreach (var piece in pieces) piece.UpdateInfo(collected: true);
         jigsaw.Box.AnchoredPosition = default;
-        (jigsaw.seams.Alpha, jigsaw.goldFrame.FillAmount) = jigsaw.IsWhole ? (0, 1) : (1, 0);
+        jigsaw.ShowFrame();
         light.Owner.ActiveSelf = copy.ActiveSelf = confetti.ActiveSelf = place.ActiveSelf = false;
         (copy.Box.AnchoredPosition, copy.Box.Scale, copy.Box.Rotation) = (default, Vector3.One, default);
     }
