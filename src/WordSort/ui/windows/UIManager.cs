@@ -22,7 +22,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     readonly List<(UIData Window, SValue Arg, Action? OnOpen, Action<UIHandleType>? Handle)> waiting = [];
 
     SceneObject canvasNode = null!;
-    SceneObject normalNode = null!, fixedNode = null!, popUpNode = null!, transitionsNode = null!;
+    SceneObject normalNode = null!, fixedNode = null!, popUpNode = null!, fixedPopUpNode = null!, transitionsNode = null!;
 
     Vector3 bgOrignPos;
 
@@ -34,7 +34,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         canvasNode = Owner.Scene!.Objects.First(top => top.Tag == "Canvas");
         canvas = canvasNode.Get<Canvas>()!;
         (normalNode, fixedNode) = (Layer("Normal"), Layer("Fixed"));
-        (popUpNode, transitionsNode) = (Layer("Popup"), Layer("Transitions"));
+        (popUpNode, fixedPopUpNode, transitionsNode) = (Layer("Popup"), Layer("FixedPopup"), Layer("Transitions"));
         toastNode = Layer("Toast").Get<CommonToast>();
         bgOrignPos = Background?.LocalPosition ?? default;
         World.Current.Touch.Back += OnBack;
@@ -321,6 +321,9 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
 
     public SceneObject GetCanvasNode() => canvasNode;
     public SceneObject GetPopupNode() => popUpNode;
+
+    /// <summary>In front of all popups.</summary>
+    public SceneObject GetFixedPopupNode() => fixedPopUpNode;
 
     /// <summary>The screen's size in the units of the canvas.</summary>
     public Vector2 GetLogicResolution() => canvasNode.Box.Size;
