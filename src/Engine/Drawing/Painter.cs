@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Draws the scene, canvas after canvas, and hands each graphic what it needs to draw itself.</summary>
-public sealed class Painter : IDisposable
+public sealed class Painter(Workers workers) : IDisposable
 {
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
@@ -16,7 +16,7 @@ public sealed class Painter : IDisposable
     float displayDensity, alpha;
     Color overlay;
 
-    public SpriteRaster Raster { get; } = new();
+    public SpriteRaster Raster { get; } = new(workers);
 
     public SKCanvas Canvas { get; private set; } = null!;
 
@@ -33,6 +33,7 @@ public sealed class Painter : IDisposable
         screen = new(world.Screen.Width, world.Screen.Height);
         if (displayDensity != density) Raster.Trim();
         displayDensity = Raster.WindowDensity = density;
+        Raster.KeepsColors = canvas.Context == null;
         InOrder(world, canvases);
         foreach (var each in canvases)
         {
@@ -41,6 +42,27 @@ public sealed class Painter : IDisposable
         }
         canvas.SetMatrix(toDisplay);
         Raster.EndFrame();
+    }
+
+    /// <summary>Has workers draw the pictures of a tree, also of what is hidden in it, for the size at which it will be shown.</summary>
+    internal void Prepare(SceneObject node)
+    {
+        // Nothing was drawn yet: nobody knows for which screen.
+        if (displayDensity == 0) return;
+        if (node.Graphic is Image { Shown: { } sprite } image)
+        {
+            SetTint(image, 1);
+            var fit = new SpriteFit(AtRest(PlaceOf(image.Box)), sprite, image.SpriteArea, image.Type != ImageType.Sliced, OpaqueTint);
+            if (!fit.IsEmpty) Raster.Prepare(fit.Look);
+        }
+        foreach (var child in node.children) Prepare(child);
+    }
+
+    /// <summary>What is small now, or has no size, is about to pop up.</summary>
+    SKMatrix AtRest(SKMatrix matrix)
+    {
+        var scale = PixelGrid.Density(matrix) / displayDensity;
+        return scale >= 1 ? matrix : scale < 0.05f ? SKMatrix.CreateScale(displayDensity, displayDensity) : matrix.PreConcat(SKMatrix.CreateScale(1 / scale, 1 / scale));
     }
 
     /// <summary>Canvases that draw by their own order, the hindmost first.</summary>
@@ -135,16 +157,19 @@ public sealed class Painter : IDisposable
     {
         var world = box.World;
         if (MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21) < 1e-8f) return false;
-        var rect = box.Rect;
-        var (left, top) = (rect.X, rect.Top);
-        var local = new SKMatrix(
-            world.M11, -world.M21, world.M11 * left + world.M21 * top + world.M41 + screen.X / 2,
-            -world.M12, world.M22, screen.Y / 2 - (world.M12 * left + world.M22 * top + world.M42),
-            0, 0, 1);
-        var matrix = toDisplay.PreConcat(local);
-        Canvas.SetMatrix(matrix);
+        Canvas.SetMatrix(PlaceOf(box));
         Density = displayDensity * MathF.Sqrt(Math.Max(world.M11 * world.M11 + world.M12 * world.M12, world.M21 * world.M21 + world.M22 * world.M22));
         return true;
+    }
+
+    SKMatrix PlaceOf(Box box)
+    {
+        var (world, rect) = (box.World, box.Rect);
+        var (left, top) = (rect.X, rect.Top);
+        return toDisplay.PreConcat(new SKMatrix(
+            world.M11, -world.M21, world.M11 * left + world.M21 * top + world.M41 + screen.X / 2,
+            -world.M12, world.M22, screen.Y / 2 - (world.M12 * left + world.M22 * top + world.M42),
+            0, 0, 1));
     }
 
     void Draw(Graphic graphic)
@@ -203,7 +228,7 @@ public sealed class Painter : IDisposable
 
     /// <summary>Lays a sprite's body over an area, in the graphic's colour.</summary>
     /// <param name="whole">stretch its borders too</param>
-    public void Sprite(Sprite sprite, SKRect area, bool whole) => Canvas.DrawSprite(Raster, sprite, area, TintPaint(), whole);
+    public void Sprite(Sprite sprite, SKRect area, bool whole) => Canvas.DrawSprite(Raster, sprite, area, TintPaint(), whole, OpaqueTint);
 
     public void Image(SKImage image, SKRect area) => Canvas.DrawImage(image, area, smooth, TintPaint());
 
@@ -232,10 +257,12 @@ public sealed class Painter : IDisposable
         paint.Shader = null;
     }
 
+    SKColor OpaqueTint => Tint.WithAlpha(1).ToSkia();
+
     /// <summary>The paint that gives a picture the graphic's colour and alpha.</summary>
     public SKPaint TintPaint()
     {
-        var color = (uint)Tint.WithAlpha(1).ToSkia();
+        var color = (uint)OpaqueTint;
         SKColorFilter? filter = null;
         if (color != 0xffffffff && !tints.TryGetValue(color, out filter))
         {

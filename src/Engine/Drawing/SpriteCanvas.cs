@@ -9,16 +9,25 @@ public static class SpriteCanvas
     /// Fills <paramref name="target"/> with the sprite's body; shadow and rim are painted around it. If it has borders only its
     /// middle stretches, unless <paramref name="whole"/> is set. The paint adds opacity, a colour filter or a blend mode.
     /// </summary>
-    public static void DrawSprite(this SKCanvas canvas, SpriteRaster raster, Sprite sprite, SKRect target, SKPaint? paint = null, bool whole = false)
+    /// <param name="tint">the colour that the paint's filter gives; an image that has it already is drawn without the filter</param>
+    public static void DrawSprite(this SKCanvas canvas, SpriteRaster raster, Sprite sprite, SKRect target, SKPaint? paint = null, bool whole = false, SKColor? tint = null)
     {
         var matrix = canvas.TotalMatrix;
-        var pixels = new SKSize(Length(matrix.ScaleX, matrix.SkewY), Length(matrix.SkewX, matrix.ScaleY)); // in one unit
-        if (target.Width <= 0 || target.Height <= 0 || pixels.Width == 0 || pixels.Height == 0) return;
-
-        var scale = whole ? 0 : sprite.BorderScale(target.Size);
-        var room = SpriteRaster.PixelSize(target.Width * pixels.Width, target.Height * pixels.Height);
-        var size = scale == 0 ? room : SpriteRaster.PixelSize(sprite.Size.Width * scale * pixels.Width, sprite.Size.Height * scale * pixels.Height);
-        var (image, body) = raster.Get(sprite, size);
+        var fit = new SpriteFit(matrix, sprite, target, whole, tint ?? SKColors.White);
+        if (fit.IsEmpty) return;
+        var (pixels, scale, room, size) = (fit.Density, fit.BorderScale, fit.Room, fit.Look.Size);
+        var drawn = raster.Get(fit.Look);
+        var (image, body) = drawn;
+        if (drawn.Look.Tint != SKColors.White) paint!.ColorFilter = null;
+        if (drawn.Look.Turn != default)
+        {
+            var corner = matrix.MapPoint(target.Location);
+            canvas.Save();
+            canvas.SetMatrix(SKMatrix.CreateTranslation(PixelGrid.Snap(corner.X) - body.Left, PixelGrid.Snap(corner.Y) - body.Top));
+            canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
+            canvas.Restore();
+            return;
+        }
 
         // At rest every pixel of the image meets one of the screen: sharp, and ten times as fast.
         var exact = body.Size == size && matrix.SkewX == 0 && matrix.SkewY == 0;
@@ -61,6 +70,4 @@ public static class SpriteCanvas
         var place = matrix.MapRect(target).Location;
         return matrix.Invert().MapRect(SKRect.Create(PixelGrid.Snap(place.X), PixelGrid.Snap(place.Y), size.Width, size.Height));
     }
-
-    static float Length(float x, float y) => MathF.Sqrt(x * x + y * y);
 }

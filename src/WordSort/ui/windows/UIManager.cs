@@ -116,11 +116,13 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         Hide(window);
     }
 
-    /// <summary>The same, reading the template on a worker thread.</summary>
+    /// <summary>The same, with the template read and the pictures drawn on workers: nobody waits for the window at its first showing.</summary>
     public async Task PreloadUIFormsAsync(UIData uiData)
     {
         await World.Current.Assets.TemplateAsync(uiData.path);
-        if (this.Alive()) PreloadUIForms(uiData);
+        if (!this.Alive()) return;
+        PreloadUIForms(uiData);
+        if (dicALLUIForms.GetValueOrDefault(uiData.name).OrNull() is { } window) World.Current.PreparePictures(window.Owner);
     }
 
     // --- Closing
