@@ -163,6 +163,7 @@ public sealed class WordMatchUI : BaseUI
     {
         if (game.MatchData.tolerantCount <= 0) Unavailable.OpenOrTell(UIDataDefine.WordMistakeUI);
         Block(false);
+        UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordGameOverUI).Forget("readying the win screen");
     }
 
     void PlayStartHint()
