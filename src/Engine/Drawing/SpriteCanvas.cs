@@ -21,11 +21,7 @@ public static class SpriteCanvas
         if (drawn.Look.Tint != SKColors.White) paint!.ColorFilter = null;
         if (drawn.Look.Turn != default)
         {
-            var corner = matrix.MapPoint(target.Location);
-            canvas.Save();
-            canvas.SetMatrix(SKMatrix.CreateTranslation(PixelGrid.Snap(corner.X) - body.Left, PixelGrid.Snap(corner.Y) - body.Top));
-            canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
-            canvas.Restore();
+            DrawTurned(canvas, image, body, matrix.MapPoint(target.Location), (float)size.Width / body.Width, paint);
             return;
         }
 
@@ -51,6 +47,16 @@ public static class SpriteCanvas
         canvas.Scale(x, y);
         canvas.DrawImageNinePatch(image, Middle(sprite, image, body),
             SKRect.Create(image.Width - body.Width + target.Width / x, image.Height - body.Height + target.Height / y), filter, paint);
+        canvas.Restore();
+    }
+
+    /// <param name="corner">where the body's upper left corner lies on the screen</param>
+    static void DrawTurned(SKCanvas canvas, SKImage image, SKRectI body, SKPoint corner, float grown, SKPaint? paint)
+    {
+        if (grown == 1) corner = new(PixelGrid.Snap(corner.X), PixelGrid.Snap(corner.Y));
+        canvas.Save();
+        canvas.SetMatrix(SKMatrix.CreateScaleTranslation(grown, grown, corner.X - body.Left * grown, corner.Y - body.Top * grown));
+        canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
         canvas.Restore();
     }
 

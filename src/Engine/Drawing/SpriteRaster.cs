@@ -149,9 +149,12 @@ public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 2
         foreach (var image in images.Values)
         {
             var other = image.Look;
-            if (other.Sprite != look.Sprite || other.Turn != default || other.Tint != look.Tint && other.Tint != SKColors.White || !image.IsDrawn) continue;
-            var ratio = Math.Max(look.Size.Width / (float)other.Size.Width, look.Size.Height / (float)other.Size.Height);
-            var fault = (ratio > Overshoot ? 10 * ratio : 1 / ratio) + (other.Tint == look.Tint ? 0 : 1);
+            if (other.Sprite != look.Sprite || other.Tint != look.Tint && other.Tint != SKColors.White || !image.IsDrawn) continue;
+            var (x, y) = (look.Size.Width / (float)other.Size.Width, look.Size.Height / (float)other.Size.Height);
+            // What is turned grows only as a whole.
+            if (other.Turn != default && (other.Turn != look.Turn || Math.Abs(x - y) > 0.01f * x)) continue;
+            var ratio = Math.Max(x, y);
+            var fault = (ratio > Overshoot ? 10 * ratio : 1 / ratio) + (other.Tint == look.Tint ? 0 : 1) + (other.Turn == look.Turn ? 0 : 1);
             if (ratio > Blurred || fault >= least) continue;
             (best, least, scale) = (image, fault, ratio);
         }
