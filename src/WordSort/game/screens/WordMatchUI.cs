@@ -151,6 +151,8 @@ public sealed class WordMatchUI : BaseUI
             wave.InsertCallback(0.3f, PlayStartHint);
         }
         else wave.AppendCallback(OnIntroFinished);
+        // While the player reads the words.
+        wave.OnComplete(static () => UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordGameOverUI).Forget("readying the win screen"));
         yield return Wait.Seconds(0.4f);
         if (!openingGuides.Any(Guide.CanTrigger)) yield break;
         Block(true);
@@ -163,7 +165,6 @@ public sealed class WordMatchUI : BaseUI
     {
         if (game.MatchData.tolerantCount <= 0) Unavailable.OpenOrTell(UIDataDefine.WordMistakeUI);
         Block(false);
-        UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordGameOverUI).Forget("readying the win screen");
     }
 
     void PlayStartHint()

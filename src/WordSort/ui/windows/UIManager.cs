@@ -108,21 +108,20 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         return dicALLUIForms[uiData.name] = window;
     }
 
-    /// <summary>Makes a window ready without showing it.</summary>
+    /// <summary>Makes a window ready without showing it. Workers draw its pictures meanwhile, so that nobody waits for it at its first showing.</summary>
     public void PreloadUIForms(UIData uiData)
     {
         if (dicALLUIForms.ContainsKey(uiData.name) || LoadUIForms(uiData) is not { } window) return;
         Guard(() => window.Preload(SValue.FromEnum(DisplayType.Preload)));
+        World.Current.PreparePictures(window.Owner);
         Hide(window);
     }
 
-    /// <summary>The same, with the template read and the pictures drawn on workers: nobody waits for the window at its first showing.</summary>
+    /// <summary>The same, reading the template on a worker thread.</summary>
     public async Task PreloadUIFormsAsync(UIData uiData)
     {
         await World.Current.Assets.TemplateAsync(uiData.path);
-        if (!this.Alive()) return;
-        PreloadUIForms(uiData);
-        if (dicALLUIForms.GetValueOrDefault(uiData.name).OrNull() is { } window) World.Current.PreparePictures(window.Owner);
+        if (this.Alive()) PreloadUIForms(uiData);
     }
 
     // --- Closing
