@@ -19,16 +19,16 @@ public sealed class GetPropUI : PopupUIBase
     public SceneObject items = null!;
     public Box sun = null!;
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.IsQueued = true;
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();
-        AddButtonListener(btnClose, CloseSelf);
-    }
-
-    protected override void RemoveListeners()
-    {
-        RemoveButtonListener(btnClose, CloseSelf);
-        base.RemoveListeners();
+        this.Listen(btnClose, CloseSelf);
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
@@ -114,5 +114,12 @@ public sealed class GetPropUI : PopupUIBase
         var next = action;
         action = null;
         next?.Invoke();
+    }
+
+    /// <summary>Also when nobody has closed it: what the player owns is counted again.</summary>
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        TempPropHelp.Instance.RemoveTempProps(tempId);
     }
 }

@@ -17,6 +17,12 @@ public sealed class NoticeUI : PopupUIBase
     public Button btnContinue = null!;
     public UIText txtTitle = null!, txtContent = null!;
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.IsQueued = true;
+    }
+
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -26,13 +32,7 @@ public sealed class NoticeUI : PopupUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        AddButtonListener(btnContinue, OnContinueClick);
-    }
-
-    protected override void RemoveListeners()
-    {
-        RemoveButtonListener(btnContinue, OnContinueClick);
-        base.RemoveListeners();
+        this.Listen(btnContinue, OnContinueClick);
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)

@@ -36,7 +36,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void A_round_under_way_keeps_its_listeners_and_ends_with_a_failure()
+    public void A_round_under_way_keeps_its_listeners_and_a_failure_costs_only_the_one_that_fails()
     {
         var fails = false;
         void Changing(string name)
@@ -56,11 +56,16 @@ public sealed class EventTests : IDisposable
         slot.Invoke("a");
         Assert.Equal(["second a"], heard);
         fails = true;
-        Assert.Throws<InvalidOperationException>(() => slot.Invoke("b"));
-        Assert.Single(heard);
-        fails = false;
-        slot.Invoke("c");
-        Assert.Equal(["second a", "first c"], heard);
+        slot.Invoke("b");
+        Assert.Equal(["second a", "first b"], heard);
+        Assert.Contains("on purpose", Assert.Single(game.Errors));
+    }
+
+    [Fact]
+    public void Whoever_raises_a_purchase_learns_that_it_was_not_handed_out()
+    {
+        EventDefine.BuyResultEvent.AddListener(_ => throw new InvalidOperationException("on purpose"));
+        Assert.Throws<InvalidOperationException>(() => EventDefine.BuyResultEvent.Invoke(new()));
     }
 
     [Fact]
@@ -70,5 +75,46 @@ public sealed class EventTests : IDisposable
         EventDefine.RankTips.Invoke(true);
         using (new Headless()) EventDefine.RankTips.Invoke(false);
         Assert.Equal(["True"], heard);
+    }
+
+    sealed class Listener : Component
+    {
+        public List<string> Heard = [];
+
+        protected override void Created()
+        {
+            base.Created();
+            this.Listen(EventManager.Instance.nicknameChanged, name => Heard.Add("always " + name));
+        }
+
+        protected override void Activated()
+        {
+            base.Activated();
+            this.Listen(EventManager.Instance.nicknameChanged, name => Heard.Add("active " + name));
+        }
+
+        protected override void Deactivated() => throw new InvalidOperationException("on purpose");
+    }
+
+    [Fact]
+    public void A_component_listens_as_long_as_the_hook_in_which_it_began_lasts()
+    {
+        var node = SceneObject.Create("listener");
+        var listener = node.Add<Listener>();
+        Tell("a", "always a", "active a");
+        node.ActiveSelf = false;
+        Tell("b", "always b");
+        node.ActiveSelf = true;
+        Tell("c", "always c", "active c");
+        node.DestroyNow();
+        Tell("d");
+        Assert.Equal(2, game.Errors.Count(error => error.Contains("on purpose")));
+
+        void Tell(string name, params string[] expected)
+        {
+            slot.Invoke(name);
+            Assert.Equal(expected, listener.Heard);
+            listener.Heard.Clear();
+        }
     }
 }

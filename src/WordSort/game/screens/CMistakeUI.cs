@@ -55,16 +55,14 @@ public sealed class CMistakeUI : PopupUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        AddButtonListener(goldBtn, OnGoldContinueClick);
-        AddButtonListener(adBtn, OnAdContinueClick);
+        this.Listen(goldBtn, OnGoldContinueClick);
+        this.Listen(adBtn, OnAdContinueClick);
         ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
     }
 
     protected override void RemoveListeners()
     {
         ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
-        RemoveButtonListener(goldBtn, OnGoldContinueClick);
-        RemoveButtonListener(adBtn, OnAdContinueClick);
         base.RemoveListeners();
     }
 
@@ -101,6 +99,9 @@ public sealed class CMistakeUI : PopupUIBase
 
     /// <summary>The player gives up.</summary>
     public override void OnCloseBtnDown() => levelCloseTip.LeaveOrWarn(content);
+
+    /// <summary>One press of a key gives nothing up.</summary>
+    public override void OnVirtualReturnButtonClick() { }
 
     static void Track(string id, string name, object extra) => TrackMgr.Instance.SendEvent(id, name, EventType.Click, "", JsonConvertUtils.ToJson(extra));
 }

@@ -32,15 +32,8 @@ public sealed class PropBar : Component
     {
         base.Activated();
         Refresh();
-        EventManager.Instance.OnWordItemChange.AddListener(Refresh);
-        EventManager.Instance.OnPropCountChanged.AddListener(OnPropCountChanged);
-    }
-
-    protected override void Deactivated()
-    {
-        EventManager.Instance.OnWordItemChange.RemoveListener(Refresh);
-        EventManager.Instance.OnPropCountChanged.RemoveListener(OnPropCountChanged);
-        base.Deactivated();
+        this.Listen(EventManager.Instance.OnWordItemChange, Refresh);
+        this.Listen(EventManager.Instance.OnPropCountChanged, OnPropCountChanged);
     }
 
     void OnPropCountChanged(PropId prop, int count)
@@ -71,7 +64,7 @@ public sealed class PropBar : Component
 
     bool UseOnSelection(PropId prop, int count, SceneObject tip, Action use)
     {
-        if (count <= 0) Unavailable.OpenOrTell(UIDataDefine.BuyPropUI, SValue.Create((int)prop));
+        if (count <= 0) UIManager.Instance.ShowUIForms(UIDataDefine.BuyPropUI, SValue.FromEnum(prop));
         else if (Game.MatchData.seletedWords.Count == 0) ShowPropTip(tip);
         else
         {
@@ -87,7 +80,7 @@ public sealed class PropBar : Component
         if (!Player.IsPassUnlocked()) return;
         if (Player.GetPassCount() <= 0)
         {
-            Unavailable.OpenOrTell(UIDataDefine.BuyPropUI, SValue.Create((int)PropId.PASSPROP));
+            UIManager.Instance.ShowUIForms(UIDataDefine.BuyPropUI, SValue.FromEnum(PropId.PASSPROP));
             return;
         }
         screen.verifyNode.Hide();

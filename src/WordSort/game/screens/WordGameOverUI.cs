@@ -23,8 +23,8 @@ public sealed partial class WordGameOverUI : FixedUIBase
     WordMatchGame game = null!;
     WordMatchGameData gameData = null!;
 
-    /// <summary>What a plain claim gives, and what the player has taken.</summary>
-    int curentGold, getGold;
+    /// <summary>What a plain claim gives.</summary>
+    int curentGold;
     bool isclick, paid;
 
     public SceneObject content = null!, maskObj = null!, panel2 = null!;
@@ -55,21 +55,11 @@ public sealed partial class WordGameOverUI : FixedUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        AddButtonListener(ordinaryBtn, OnClaimClick);
-        AddButtonListener(adBtn, OnAdClaimClick);
-        AddButtonListener(adShopBtn, OnAdShopClick);
-        AddButtonListener(winStreakTip, OnWinStreakTipClick);
-        AddButtonListener(continueBtn, FinishLevel);
-    }
-
-    protected override void RemoveListeners()
-    {
-        RemoveButtonListener(ordinaryBtn, OnClaimClick);
-        RemoveButtonListener(adBtn, OnAdClaimClick);
-        RemoveButtonListener(adShopBtn, OnAdShopClick);
-        RemoveButtonListener(winStreakTip, OnWinStreakTipClick);
-        RemoveButtonListener(continueBtn, FinishLevel);
-        base.RemoveListeners();
+        this.Listen(ordinaryBtn, OnClaimClick);
+        this.Listen(adBtn, OnAdClaimClick);
+        this.Listen(adShopBtn, OnAdShopClick);
+        this.Listen(winStreakTip, OnWinStreakTipClick);
+        this.Listen(continueBtn, FinishLevel);
     }
 
     // --- The first page
@@ -193,7 +183,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
     void Pay(int gold)
     {
         if (paid) return;
-        (paid, getGold) = (true, gold);
+        paid = true;
         WordPlayerDataMgr.Instance.CollectWinGold(gold);
         if (gameData.IsDaily || UserAssetHub.LevelAsset.IsMaxLevel) FinishLevel();
         else OpenChestPage();
@@ -209,7 +199,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
 
     void FinishLevel()
     {
-        ModuleCenter.GetWordGameModule()?.LeaveGame(new LevelCompleteData { isWin = true, gold = getGold, level = gameData.currentLevel });
+        ModuleCenter.GetWordGameModule()?.LeaveGame();
         DestroySelf();
     }
 

@@ -48,40 +48,24 @@ public sealed class WordMatchUI : BaseUI
         base.InitComponents();
         board.Tapped += OnTileTapped;
         AddButtonListener(submit.verifyButton, () => game.Submit());
-        AddButtonListener(progress.targetButton, () => Unavailable.OpenOrTell(UIDataDefine.WordTragetUI));
+        AddButtonListener(progress.targetButton, () => UIManager.Instance.ShowUIForms(UIDataDefine.WordTragetUI));
         AddButtonListener(clearSelectItemButton, OnClearSelectionClick);
     }
 
     protected override void AddListeners()
     {
         base.AddListeners();
-        OnBoardInit.AddListener(LayBoard);
-        OnSelectionChanged.AddListener(ShowSelection);
-        OnSubmitResult.AddListener(ShowSubmitResult);
-        OnDropFill.AddListener(DropTiles);
-        OnProgressChanged.AddListener(progress.Show);
-        OnTolerantChanged.AddListener(ShowMistakes);
-        OnHintApplied.AddListener(ShowHint);
-        OnConnectApplied.AddListener(ShowConnection);
-        OnShuffle.AddListener(ShuffleTiles);
-        EventManager.Instance.OnWordReviveChange.AddListener(OnReviveChanged);
-        EventManager.Instance.languageChanged.AddListener(OnLanguageChanged);
-    }
-
-    protected override void RemoveListeners()
-    {
-        OnBoardInit.RemoveListener(LayBoard);
-        OnSelectionChanged.RemoveListener(ShowSelection);
-        OnSubmitResult.RemoveListener(ShowSubmitResult);
-        OnDropFill.RemoveListener(DropTiles);
-        OnProgressChanged.RemoveListener(progress.Show);
-        OnTolerantChanged.RemoveListener(ShowMistakes);
-        OnHintApplied.RemoveListener(ShowHint);
-        OnConnectApplied.RemoveListener(ShowConnection);
-        OnShuffle.RemoveListener(ShuffleTiles);
-        EventManager.Instance.OnWordReviveChange.RemoveListener(OnReviveChanged);
-        EventManager.Instance.languageChanged.RemoveListener(OnLanguageChanged);
-        base.RemoveListeners();
+        this.Listen(OnBoardInit, LayBoard);
+        this.Listen(OnSelectionChanged, ShowSelection);
+        this.Listen(OnSubmitResult, ShowSubmitResult);
+        this.Listen(OnDropFill, DropTiles);
+        this.Listen(OnProgressChanged, progress.Show);
+        this.Listen(OnTolerantChanged, ShowMistakes);
+        this.Listen(OnHintApplied, ShowHint);
+        this.Listen(OnConnectApplied, ShowConnection);
+        this.Listen(OnShuffle, ShuffleTiles);
+        this.Listen(EventManager.Instance.OnWordReviveChange, OnReviveChanged);
+        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
@@ -144,11 +128,10 @@ public sealed class WordMatchUI : BaseUI
         SoundManager.Instance.PlayTempSound(SoundDefine.level_enter_board);
         var wave = board.PopIn().TieTo(Owner);
         var level = game.MatchData;
-        if (isFresh && level.useMatchStartHint && !level.IsDaily)
+        if (isFresh && level.useMatchStartHint && !level.IsDaily && game.UseStartHint() is { } hinted)
         {
-            WordPlayerDataMgr.Instance.UseStartHint();
             props.TrackPropUse(PropId.MATCHSTARTHINTPROP);
-            wave.InsertCallback(0.3f, PlayStartHint);
+            wave.InsertCallback(0.3f, () => startHint.Play(hinted, board, () => Block(false)));
         }
         else wave.AppendCallback(OnIntroFinished);
         // While the player reads the words.
@@ -163,14 +146,8 @@ public sealed class WordMatchUI : BaseUI
 
     void OnIntroFinished()
     {
-        if (game.MatchData.tolerantCount <= 0) Unavailable.OpenOrTell(UIDataDefine.WordMistakeUI);
+        if (game.MatchData.tolerantCount <= 0) UIManager.Instance.ShowUIForms(UIDataDefine.WordMistakeUI);
         Block(false);
-    }
-
-    void PlayStartHint()
-    {
-        if (game.MatchData.FirstCompleteGroup() is { } group) startHint.Play(game.MatchData.MakeSlotViews(group), board, () => Block(false));
-        else Block(false);
     }
 
     // --- Selecting
@@ -235,7 +212,7 @@ public sealed class WordMatchUI : BaseUI
 
     void ShowWin()
     {
-        Unavailable.OpenOrTell(UIDataDefine.WordGameOverUI);
+        UIManager.Instance.ShowUIForms(UIDataDefine.WordGameOverUI);
         zhedang.ActiveSelf = false;
     }
 
@@ -246,7 +223,7 @@ public sealed class WordMatchUI : BaseUI
         SoundManager.Instance.PlayTempSound(SoundDefine.word_errorTip);
         errorAnim.Play("did");
         submit.Show(selectedTiles.Length, canSubmit: false);
-        if (wrong.isLose) Unavailable.OpenOrTell(UIDataDefine.WordMistakeUI);
+        if (wrong.isLose) UIManager.Instance.ShowUIForms(UIDataDefine.WordMistakeUI);
         else if (Guide.CanTrigger(LocalGuideType.LEVEL_6)) clearSelectItemButton.Owner.ActiveSelf = Guide.StartGuide(LocalGuideType.LEVEL_6);
         else if (wrong.isSingleWrong) tip.Offer(wrong, selectedTiles);
     }

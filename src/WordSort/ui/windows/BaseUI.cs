@@ -40,7 +40,7 @@ public abstract class BaseUI : Component
     {
         base.Activated();
         AddListeners();
-        EventManager.Instance.onUIEvents.AddListener(OnUIEvent);
+        this.Listen(EventManager.Instance.onUIEvents, OnUIEvent);
     }
 
     protected override void Started()
@@ -51,7 +51,6 @@ public abstract class BaseUI : Component
 
     protected override void Deactivated()
     {
-        EventManager.Instance.onUIEvents.RemoveListener(OnUIEvent);
         RemoveListeners();
         if (CurrentUIType.UIForms_Type == UIFormType.PopUp) UIManager.GetInstance()?.DropIdleMask();
         base.Deactivated();
@@ -114,6 +113,10 @@ public abstract class BaseUI : Component
     }
 
     public virtual void Hiding() => Owner.ActiveSelf = false;
+
+    /// <summary>A window that is closed but still moves out is gone at once, with all that follows its end.</summary>
+    internal virtual void EndHiding() { }
+
     public virtual void Freeze() => Owner.ActiveSelf = true;
 
     void SetMask()
