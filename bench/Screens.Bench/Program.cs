@@ -11,6 +11,7 @@ using WordSort.Tests;
 const int Games = 6, LevelWithAFullChest = 24;
 const string Lobby = "Canvas/Layers/Normal/Bg/NextLevel", Win = "Canvas/Layers/Fixed/WordGameOverUI/", Popup = "Canvas/Layers/Popup/GetPropUI";
 var screens = new Dictionary<string, Screen>();
+var taken = new List<long>();
 for (var i = 0; i < Games; i++) Play();
 
 Console.WriteLine($"{"",-24}{"drawing",10}{"mean",10}{"the rest",10}   first game");
@@ -18,6 +19,7 @@ foreach (var (name, screen) in screens)
 {
     Console.WriteLine($"{name,-24}{screen.Draws.Max(),7:0.0} ms{screen.Draws.Average(),7:0.0} ms{screen.Steps.Max(),7:0.0} ms   {screen.First.Draw:0.0} + {screen.First.Step:0.0} ms");
 }
+Console.WriteLine($"a frame of a still level takes {taken.Order().ElementAt(taken.Count / 2)} bytes");
 
 void Play()
 {
@@ -34,6 +36,7 @@ void Play()
     game.Press(button);
     game.Send(new PointerInput(0, PointerPhase.Up, button));
     Watch("level", 2);
+    Watch("level, standing there", 1);
     foreach (var pos in player.FindGroup()) player.TapWord(pos);
     game.Tap(LevelPlayer.PathOf("Operation/verifyButton"));
     Watch("first group", 1.5);
@@ -52,15 +55,16 @@ void Play()
     {
         if (!screens.TryGetValue(what, out var screen)) screens[what] = screen = new Screen();
         screen.Begin();
-        while (from != null && game.World.Find(from) is not { Active: true }) Frame(screen);
-        for (var frame = 0; frame < seconds * 60; frame++) Frame(screen);
+        while (from != null && game.World.Find(from) is not { Active: true }) Frame(what, screen);
+        for (var frame = 0; frame < seconds * 60; frame++) Frame(what, screen);
     }
 
-    void Frame(Screen screen)
+    void Frame(string what, Screen screen)
     {
-        var start = Stopwatch.GetTimestamp();
+        var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
         game.Step();
         var step = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (what == "level, standing there") taken.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         if (game.World.NeedsDraw) game.World.Draw(surface.Canvas, 0.5f);
         var whole = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         screen.Add(step, whole - step);
