@@ -15,6 +15,15 @@ public sealed class Painter(Workers workers) : IDisposable
     SKMatrix toDisplay;
     float displayDensity, alpha;
     Color overlay;
+    SKRectI screenPixels;
+    Graphic drawn = null!;
+    int layers;
+
+    /// <summary>The last graphic of a frame that left nothing to be seen of what lies behind it.</summary>
+    (Graphic Graphic, int Version, SKMatrix Place)? cover;
+
+    /// <summary>That of the last frame, until it is reached in this one.</summary>
+    (Graphic Graphic, int Version, SKMatrix Place)? awaited;
 
     public SpriteRaster Raster { get; } = new(workers);
 
@@ -34,14 +43,29 @@ public sealed class Painter(Workers workers) : IDisposable
         if (displayDensity != density) Raster.Trim();
         displayDensity = Raster.WindowDensity = density;
         Raster.KeepsColors = canvas.Context == null;
+        if (screenPixels != canvas.DeviceClipBounds) cover = null;
+        screenPixels = canvas.DeviceClipBounds;
         InOrder(world, canvases);
+        // Whole screens lie behind others. Where the cover of the last frame is gone or moved, nothing was drawn yet.
+        awaited = cover;
+        DrawCanvases();
+        if (awaited != null)
+        {
+            awaited = null;
+            DrawCanvases();
+        }
+        canvas.SetMatrix(toDisplay);
+        Raster.EndFrame();
+    }
+
+    void DrawCanvases()
+    {
+        cover = null;
         foreach (var each in canvases)
         {
             alpha = AlphaAbove(each.Owner);
             Draw(each.Owner, first: true);
         }
-        canvas.SetMatrix(toDisplay);
-        Raster.EndFrame();
     }
 
     /// <summary>Has workers draw the pictures of a tree, also of what is hidden in it, for the size at which it will be shown.</summary>
@@ -139,6 +163,7 @@ public sealed class Painter(Workers workers) : IDisposable
         else
         {
             // All that is below goes on a layer, from which the graphic then cuts its own shape.
+            layers++;
             layer.BlendMode = SKBlendMode.SrcOver;
             Canvas.SaveLayer(layer);
             DrawChildren(node);
@@ -148,6 +173,7 @@ public sealed class Painter(Workers workers) : IDisposable
             alpha = 1;
             Draw(graphic);
             alpha = before;
+            layers--;
         }
         Canvas.RestoreToCount(restore);
     }
@@ -175,9 +201,15 @@ public sealed class Painter(Workers workers) : IDisposable
     void Draw(Graphic graphic)
     {
         SetTint(graphic, alpha);
-        if (Tint.A <= 0 || !Enter(graphic.Box)) return;
+        if (awaited != null && awaited.Value.Graphic != graphic || Tint.A <= 0 || !Enter(graphic.Box)) return;
+        if (awaited != null)
+        {
+            if (awaited != (graphic, graphic.Version, Canvas.TotalMatrix) || Tint.A < 1 || layers > 0) return;
+            awaited = null;
+        }
         try
         {
+            drawn = graphic;
             if (graphic.Material == null) graphic.Draw(this);
             else DrawThroughMaterial(graphic, graphic.Material);
         }
@@ -228,7 +260,13 @@ public sealed class Painter(Workers workers) : IDisposable
 
     /// <summary>Lays a sprite's body over an area, in the graphic's colour.</summary>
     /// <param name="whole">stretch its borders too</param>
-    public void Sprite(Sprite sprite, SKRect area, bool whole) => Canvas.DrawSprite(Raster, sprite, area, TintPaint(), whole, OpaqueTint);
+    public void Sprite(Sprite sprite, SKRect area, bool whole)
+    {
+        var hidden = Canvas.DrawSprite(Raster, sprite, area, TintPaint(), whole, OpaqueTint);
+        if (hidden.IsEmpty || Tint.A < 1 || layers > 0 || drawn.Material != null) return;
+        hidden.Inflate(0.01f, 0.01f);
+        if (hidden.Contains(screenPixels) && Canvas.IsClipRect && Canvas.DeviceClipBounds == screenPixels) cover = (drawn, drawn.Version, Canvas.TotalMatrix);
+    }
 
     public void Image(SKImage image, SKRect area) => Canvas.DrawImage(image, area, smooth, TintPaint());
 

@@ -10,11 +10,12 @@ public static class SpriteCanvas
     /// middle stretches, unless <paramref name="whole"/> is set. The paint adds opacity, a colour filter or a blend mode.
     /// </summary>
     /// <param name="tint">the colour that the paint's filter gives; an image that has it already is drawn without the filter</param>
-    public static void DrawSprite(this SKCanvas canvas, SpriteRaster raster, Sprite sprite, SKRect target, SKPaint? paint = null, bool whole = false, SKColor? tint = null)
+    /// <returns>the part of the screen where nothing shines through the picture, as far as that is known</returns>
+    public static SKRect DrawSprite(this SKCanvas canvas, SpriteRaster raster, Sprite sprite, SKRect target, SKPaint? paint = null, bool whole = false, SKColor? tint = null)
     {
         var matrix = canvas.TotalMatrix;
         var fit = new SpriteFit(matrix, sprite, target, whole, tint ?? SKColors.White);
-        if (fit.IsEmpty) return;
+        if (fit.IsEmpty) return default;
         var (pixels, scale, room, size) = (fit.Density, fit.BorderScale, fit.Room, fit.Look.Size);
         var drawn = raster.Get(fit.Look);
         var (image, body) = drawn;
@@ -22,7 +23,7 @@ public static class SpriteCanvas
         if (drawn.Look.Turn != default)
         {
             DrawTurned(canvas, image, body, matrix.MapPoint(target.Location), (float)size.Width / body.Width, paint);
-            return;
+            return default;
         }
 
         // At rest every pixel of the image meets one of the screen: sharp, and ten times as fast.
@@ -38,7 +39,7 @@ public static class SpriteCanvas
         if (!stretches)
         {
             canvas.DrawImage(image, SKRect.Create(left, top, image.Width * x, image.Height * y), new SKSamplingOptions(SKFilterMode.Linear), paint);
-            return;
+            return image.AlphaType == SKAlphaType.Opaque && matrix.SkewX == 0 && matrix.SkewY == 0 ? matrix.MapRect(target) : default;
         }
         // Only plain stretches grow: repeating their pixels looks the same as blending them, and costs a third.
         var filter = exact && room.Width >= size.Width && room.Height >= size.Height ? SKFilterMode.Nearest : SKFilterMode.Linear;
@@ -48,6 +49,7 @@ public static class SpriteCanvas
         canvas.DrawImageNinePatch(image, Middle(sprite, image, body),
             SKRect.Create(image.Width - body.Width + target.Width / x, image.Height - body.Height + target.Height / y), filter, paint);
         canvas.Restore();
+        return default;
     }
 
     /// <param name="corner">where the body's upper left corner lies on the screen</param>
