@@ -11,6 +11,8 @@ public static class TrackEvent
 
     public static void TrackAppStart() => Unavailable.Note("tracking event app_start");
 
+    public static void TrackPageEnterFromEntrance(string page, int enterWay, int entrance) => Unavailable.Note("tracking event page_enter");
+
     public static void TrackPopup(PopUpId id) => Unavailable.Note("tracking event popup");
 
     /// <param name="status">1 = confirmed, 2 = closed</param>
