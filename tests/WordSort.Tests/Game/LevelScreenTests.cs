@@ -61,8 +61,8 @@ public sealed class LevelScreenTests : IDisposable
             game.World.EndFrame();
             frames[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        // Every few seconds somebody looks whether there is a network.
-        Assert.InRange(frames.Count(bytes => bytes > 0), 0, 3);
+        // Every few seconds somebody looks whether there is a network, or whether an activity has ended.
+        Assert.InRange(frames.Count(bytes => bytes > 0), 0, 5);
     }
 
     [Theory]
