@@ -8,11 +8,11 @@ using SkiaSharp;
 using WordSort;
 using WordSort.Tests;
 
-const int Games = 6, LevelWithAFullChest = 24;
-const string Lobby = "Canvas/Layers/Normal/Bg/NextLevel", Win = "Canvas/Layers/Fixed/WordGameOverUI/", Popup = "Canvas/Layers/Popup/GetPropUI";
+const int Games = 5, LevelWithAFullChest = 24;
+const string Play = "Canvas/Layers/Normal/Bg/MainUI/Panel/Pages/Home/Panel/Level/BtnLevel", Win = "Canvas/Layers/Fixed/WordGameOverUI/", Popup = "Canvas/Layers/Popup/GetPropUI";
 var screens = new Dictionary<string, Screen>();
 var taken = new List<long>();
-for (var i = 0; i < Games; i++) Play();
+for (var i = 0; i < Games; i++) PlayOnce();
 
 Console.WriteLine($"{"",-24}{"drawing",10}{"mean",10}{"the rest",10}   first game");
 foreach (var (name, screen) in screens)
@@ -21,18 +21,18 @@ foreach (var (name, screen) in screens)
 }
 Console.WriteLine($"a frame of a still level takes {taken.Order().ElementAt(taken.Count / 2)} bytes");
 
-void Play()
+void PlayOnce()
 {
     using var game = new Headless();
     using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
     surface.Canvas.Scale(0.5f);
-    game.World.Scenes.Load("Launch");
-    game.RunUntil(() => game.World.Find(Lobby) is { Active: true });
-    UserAssetHub.LevelAsset.SetLevel(LevelWithAFullChest - 1);
     var player = new LevelPlayer(game);
+    player.Launch();
+    UserAssetHub.LevelAsset.SetLevel(LevelWithAFullChest - 1);
+    player.ReachLobby();
     Watch("lobby", 1.5);
 
-    var button = game.PointAt(Lobby + "/Play");
+    var button = game.PointAt(Play);
     game.Press(button);
     game.Send(new PointerInput(0, PointerPhase.Up, button));
     Watch("level", 2);
