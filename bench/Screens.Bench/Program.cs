@@ -30,7 +30,7 @@ void PlayOnce()
     player.Launch();
     UserAssetHub.LevelAsset.SetLevel(LevelWithAFullChest - 1);
     player.ReachLobby();
-    Watch("lobby", 1.5);
+    Watch("lobby", 3);
 
     var button = game.PointAt(Play);
     game.Press(button);

@@ -31,6 +31,7 @@ using var world = new World(new WorldSettings
     AssetFolders = source == null ? [built] : [built, source],
 });
 if (source != null) world.Assets.WatchTemplates();
+window.SetIcon([.. new[] { 32, 16, 24, 48, 64, 128, 256 }.Select(size => world.Assets.Sprite($"icon/{size}")!)]);
 GameDefine.Build = new BuildSettings(Enum.Parse<VersionType>(BuiltWith("Environment")!), bool.Parse(BuiltWith("Development")!));
 world.Device.Network.Follow();
 OpenSound(world).Forget("opening the sound card");

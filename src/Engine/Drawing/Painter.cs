@@ -89,6 +89,16 @@ public sealed class Painter(Workers workers) : IDisposable
         return scale >= 1 ? matrix : scale < 0.05f ? SKMatrix.CreateScale(displayDensity, displayDensity) : matrix.PreConcat(SKMatrix.CreateScale(1 / scale, 1 / scale));
     }
 
+    internal SKPicture? Record(World world)
+    {
+        if (displayDensity == 0) return null;
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(SKRect.Create(world.Screen.Width * displayDensity, world.Screen.Height * displayDensity));
+        canvas.Scale(displayDensity);
+        Draw(world, canvas, displayDensity);
+        return recorder.EndRecording();
+    }
+
     /// <summary>Canvases that draw by their own order, the hindmost first.</summary>
     internal static void InOrder(World world, List<Canvas> found)
     {
@@ -266,6 +276,15 @@ public sealed class Painter(Workers workers) : IDisposable
         if (hidden.IsEmpty || Tint.A < 1 || layers > 0 || drawn.Material != null) return;
         hidden.Inflate(0.01f, 0.01f);
         if (hidden.Contains(screenPixels) && Canvas.IsClipRect && Canvas.DeviceClipBounds == screenPixels) cover = (drawn, drawn.Version, Canvas.TotalMatrix);
+    }
+
+    /// <summary>Shows what the whole screen showed before, pixel by pixel.</summary>
+    public void Recorded(SKPicture screen)
+    {
+        var matrix = Canvas.TotalMatrix;
+        Canvas.SetMatrix(SKMatrix.CreateTranslation(toDisplay.TransX, toDisplay.TransY));
+        Canvas.DrawPicture(screen);
+        Canvas.SetMatrix(matrix);
     }
 
     public void Image(SKImage image, SKRect area) => Canvas.DrawImage(image, area, smooth, TintPaint());
