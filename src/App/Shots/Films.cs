@@ -34,6 +34,9 @@ static class Films
             game.Run(3);
             game.Tap("Canvas/Layers/Popup/WordMistakeUI/Panel/GoldBtn");
         }),
+        ["film-guide"] = new(0.15, 50, game => HomeShots.Reach(game, 0)),
+        ["film-guide-submit"] = new(1 / 20.0, 40, GuideShots.ChooseFirstGroup),
+        ["film-guide-home"] = new(0.15, 40, game => HomeShots.Return(game, 8, () => LocalGuideMgr.Instance.SetGuideStatus(LocalGuideType.LEVEL_10, LocalGuideStatus.NONE))),
         ["film-won"] = new(0.1, 40, Win),
         ["film-win"] = new(1 / 30.0, 30, game =>
         {

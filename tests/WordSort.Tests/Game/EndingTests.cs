@@ -40,6 +40,7 @@ public sealed class EndingTests : IDisposable
     {
         for (var i = 0; i < winsBefore; i++) UserAssetHub.LevelAsset.FinishLevel(isWin: true);
         UserAssetHub.LevelAsset.SetLevel(level - 1);
+        GuideMgr.Instance.FinishAll();
         Module.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
         game.Run(2);
     }

@@ -93,11 +93,13 @@ public sealed partial class HomeUI : LobbyTabBaseUI
         PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);
     }
 
-    /// <summary>Nothing goes on any more: now popups may come.</summary>
+    /// <summary>Nothing goes on any more: now guides and popups may come.</summary>
     void Rest()
     {
         HomeMgr.Instance.HideMask();
         _inGameBackAnim = false;
+        // They keep popups away as long as they show something.
+        StartHomeGuides();
         PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);
     }
 
