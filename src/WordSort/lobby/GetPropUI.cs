@@ -48,7 +48,12 @@ public sealed class GetPropUI : PopupUIBase
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        if (m_isPreload) return;
+        if (m_isPreload)
+        {
+            // So that its plates are ready too; the first reward clears it away.
+            ResourcesManager.Instance.LoadAndInstUI(Plate, items);
+            return;
+        }
         var data = (GetPropData)arg.ToObject()!;
         release = data.release;
         gift.Show(data.isGift ? data.propData : []);

@@ -154,11 +154,12 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         return dicALLUIForms[uiData.name] = window;
     }
 
-    /// <summary>Makes a window ready without showing it.</summary>
+    /// <summary>Makes a window ready without showing it. Workers draw its pictures meanwhile, so that nobody waits for it at its first showing.</summary>
     public void PreloadUIForms(UIData uiData)
     {
         if (dicALLUIForms.ContainsKey(uiData.name) || LoadUIForms(uiData) is not { } window) return;
         Guard(() => window.Preload(SValue.FromEnum(DisplayType.Preload)));
+        World.Current.PreparePictures(window.Owner);
         Hide(window);
     }
 
