@@ -17,7 +17,8 @@ sealed class SurroundPainter : IDisposable
     SKImage? kept;
     Look keptLook;
 
-    public SurroundDim? Dim { get; set; }
+    /// <summary>The darkest one counts.</summary>
+    public List<SurroundDim> Dims { get; } = [];
 
     public void Add(Surround surround) => active.Add(surround);
     public void Remove(Surround surround) => active.Remove(surround);
@@ -33,7 +34,8 @@ sealed class SurroundPainter : IDisposable
         if (faded < 1) world.Redraw();
         else before = null;
 
-        var look = new Look(shown, latest.Light, Dim?.Share ?? 0, Dim?.Darkest ?? 0, screen.Display);
+        var dim = Dims.MaxBy(static dim => dim.Share * dim.Darkest);
+        var look = new Look(shown, latest.Light, dim?.Share ?? 0, dim?.Darkest ?? 0, screen.Display);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(screen.Width, screen.Height), SKClipOperation.Difference);
         var changes = look.Dim is > 0 and < 1 || raster.IsSettling;

@@ -43,6 +43,12 @@ public sealed class SceneDrawingTests : IDisposable
         var mask = Area(Color.Black.WithAlpha(0.45f), 0, 0, 300);
         mask.Add<SurroundDim>();
         Assert.Equal("#ff000099 #ff008c00 #ff000099", LookWide());
+        // One window may dim it over another; the darker one counts.
+        var lighter = Area(Color.Black.WithAlpha(0), 0, 0, 300);
+        lighter.Add<SurroundDim>();
+        Assert.Equal("#ff000099 #ff008c00 #ff000099", LookWide());
+        lighter.ActiveSelf = false;
+        Assert.Equal("#ff000099 #ff008c00 #ff000099", LookWide());
         mask.ActiveSelf = latest.Owner.ActiveSelf = false;
         // One gives way to the other.
         Assert.Equal("blue green blue", LookWide());

@@ -219,7 +219,8 @@ public sealed class EndingTests : IDisposable
 
         Open(UIDataDefine.WordFailUI, 2);
         Assert.False(IsShown(Quit + "LevelCloseTip"));
-        Tap(Quit + "Leave");
+        // Who clicks twice has not read it.
+        Tap(Quit + "Leave", times: 2);
         Assert.Equal("x1.4", Read(Quit + "LevelCloseTip/Layout/HundredWin/num"));
         Assert.False(IsShown(Quit + "LevelCloseTip/Layout/Designer"));
         Assert.Equal(lives, Lives);

@@ -166,6 +166,10 @@ public sealed class LevelScreenTests : IDisposable
         Assert.Equal(0, player.Level.itemCount);
         player.Tap("prop/connectBtn");
         Assert.Equal((1, "1"), (player.Level.itemCount, player.Screen.props.connect.countText.Content));
+        // The second click of two.
+        player.Tap("prop/connectBtn");
+        Assert.Equal(1, player.Level.itemCount);
+        game.Run(0.5);
         player.TapWord(1);
         player.Tap("prop/connectBtn");
         game.Run(0.5);

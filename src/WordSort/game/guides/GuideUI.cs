@@ -16,6 +16,9 @@ public sealed partial class GuideUI : TransitionsBase
     const string delayShowFingerClickKey = "delayShowFingerClickKey";
     const float FadeIn = 0.3f, FadeOut = 0.2f;
 
+    /// <summary>The width of a hand that comes from the side.</summary>
+    const float HandRoom = 240;
+
     LocalGuideStep guideStep = new();
     SceneObject? targetGo;
     Tween? leaving;
@@ -163,6 +166,8 @@ public sealed partial class GuideUI : TransitionsBase
         void Point(Box finger, Vector2 offset, float turn, float width, float height)
         {
             finger.AnchoredPosition = at + offset;
+            // At that edge it would be outside. What stands upright has room.
+            if (turn == 0 && at.X * Mirror < HandRoom - Box.Size.X / 2) width = -width;
             finger.Rotation = new(0, 0, turn * Mirror);
             finger.Scale = new(width * Mirror, height, 1);
         }

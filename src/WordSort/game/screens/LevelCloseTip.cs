@@ -6,6 +6,9 @@ namespace WordSort;
 /// <summary>The way out of a level. Before the player takes it, it shows once what would break: the win streak, the place in the design contest.</summary>
 public sealed class LevelCloseTip : Component
 {
+    /// <summary>It would leave with the warning unread.</summary>
+    SecondClick secondClick;
+
     public SceneObject winHundredObj = null!, designerObj = null!;
     public UIText winHundredText = null!, designerText = null!;
     public TextLocalize tip1 = null!;
@@ -27,8 +30,10 @@ public sealed class LevelCloseTip : Component
         {
             ShowWinStage();
             content.ActiveSelf = false;
+            secondClick.Expect();
             return false;
         }
+        if (secondClick.IsIt) return false;
         BillingMgr.Instance.HideBanner();
         ModuleCenter.GetWordGameModule()?.GetGame<WordMatchGame>(WordGameType.WordMatch)?.GiveUp();
         return true;

@@ -8,6 +8,10 @@ public sealed class PropBar : Component
 {
     Sequence? tipsSequence;
 
+    /// <summary>It would spend another tool, or offer to buy more.</summary>
+    SecondClick secondClick;
+    PropId justUsed;
+
     public WordMatchUI screen = null!;
     public PropButton hint = null!, connect = null!, pass = null!;
     public Button shuffleButton = null!;
@@ -64,11 +68,14 @@ public sealed class PropBar : Component
 
     bool UseOnSelection(PropId prop, int count, SceneObject tip, Action use)
     {
+        if (prop == justUsed && secondClick.IsIt) return false;
         if (count <= 0) UIManager.Instance.ShowUIForms(UIDataDefine.BuyPropUI, SValue.FromEnum(prop));
         else if (Game.MatchData.seletedWords.Count == 0) ShowPropTip(tip);
         else
         {
             use();
+            justUsed = prop;
+            secondClick.Expect();
             TrackPropUse(prop);
             return true;
         }
