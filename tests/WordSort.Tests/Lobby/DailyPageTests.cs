@@ -73,6 +73,8 @@ public sealed class DailyPageTests : IDisposable
         for (var won = 1; won <= 24; won++)
         {
             Win();
+            // What the level and its day have paid is still to be seen.
+            Assert.Equal(GoldMgr.FormatCompact(GoldMgr.Instance.Gold - WordGameDefine.DailyLevelRewardGold - 100), Daily.homeTop.goldNum.Content);
             Assert.Equal(pieces.Order(), Open);
             Close("GetPropUI/BtnClose");
             // Now and then the player doesn't wait for the show.

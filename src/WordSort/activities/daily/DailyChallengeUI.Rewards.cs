@@ -23,16 +23,18 @@ public sealed partial class DailyChallengeUI
     int shownSince;
 
     /// <summary>Stars become pieces and past gifts are handed over whenever the player looks in.</summary>
-    void GiveWhatWaits()
+    void GiveWhatWaits(int levelGold = 0)
     {
         if (MainNavBar.Instance?.CheckPage(MainNav.DailyChallenge) != true || !Owner.Active) return;
         if (Challenge.WaitingBoxes > 0)
         {
             var before = Pieces().ToList();
             var reward = Challenge.TakeStarRewards();
-            var held = TempPropHelp.Instance.AddTempProps(reward);
+            // The gold of the level arrives with that of its day.
+            List<PropParam> arriving = levelGold > 0 ? [.. reward, new(PropId.GOLD, levelGold)] : reward;
+            var held = TempPropHelp.Instance.AddTempProps(arriving);
             unseen.AddRange(Pieces().Except(before));
-            ShowRewardPopup(new() { propData = reward, tempId = held, release = plates => Reveal(plates, reward, held), action = ShowUnseen });
+            ShowRewardPopup(new() { propData = reward, tempId = held, release = plates => Reveal(plates, arriving, held), action = ShowUnseen });
         }
         if (Days.ClaimPastGifts() is { Count: > 0 } gifts) ShowRewardPopup(new() { propData = gifts, autoAddTemp = true, isGift = true });
     }

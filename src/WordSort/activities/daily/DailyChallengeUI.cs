@@ -116,18 +116,21 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
     }
 
     /// <summary>Also at midnight, when the manager has begun the new day.</summary>
-    public override void Redisplay()
+    public override void Redisplay() => LookIn();
+
+    /// <param name="levelGold">what the player has just collected for a level</param>
+    void LookIn(int levelGold = 0)
     {
         base.Redisplay();
         isSeen = true;
         ShowAll();
-        GiveWhatWaits();
+        GiveWhatWaits(levelGold);
     }
 
     public override void HandleOnWordBackToLobby(LevelCompleteData result)
     {
         base.HandleOnWordBackToLobby(result);
-        Redisplay();
+        LookIn(result.isWin ? result.gold : 0);
         // Who has lost a day may want to try it again.
         if (!result.isWin && DateTime.TryParseExact($"{result.level}", "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
             && IsInMonthOf(day, calendar.currentDisplayDate)) calendar.Select(day);
