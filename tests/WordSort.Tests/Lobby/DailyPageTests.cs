@@ -171,6 +171,23 @@ public sealed class DailyPageTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_second_click_on_a_reward_does_not_end_its_show()
+    {
+        Win();
+        var close = game.PointAt(Popups + "GetPropUI/BtnClose");
+        for (var click = 0; click < 2; click++)
+        {
+            game.Press(close);
+            game.Release(close);
+            game.Run(0.1);
+        }
+        game.Run(0.25);
+        Assert.Empty(Open);
+        game.Tap(Page + "part3");
+        Assert.Single(Open);
+    }
+
+    [Fact]
     public void The_word_can_be_guessed_three_times()
     {
         game.Tap(Page + "part1/monthWords");

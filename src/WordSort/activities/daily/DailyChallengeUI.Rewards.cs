@@ -20,7 +20,9 @@ public sealed partial class DailyChallengeUI
 
     JigsawReveal? reveal;
     CoinStackEffect? coins;
-    int shownSince;
+
+    /// <summary>Meant for the reward's window; it would end the show at its beginning.</summary>
+    SecondClick secondClick;
 
     /// <summary>Stars become pieces and past gifts are handed over whenever the player looks in.</summary>
     void GiveWhatWaits(int levelGold = 0)
@@ -56,7 +58,7 @@ public sealed partial class DailyChallengeUI
         var from = (plate ?? plates[0]).Box.WorldPosition;
         if (plate != null) plate.Owner.ActiveSelf = false;
 
-        shownSince = World.Current.Clock.FrameCount;
+        secondClick.Expect();
         reveal ??= new(revealPlace, jigsaw);
         reveal.SetWay(unseen, from, albumBtn.Box.WorldPosition);
         var day = calendar.PlaceOf(calendar.currentDisplayDate);
@@ -80,7 +82,7 @@ public sealed partial class DailyChallengeUI
     protected override void Frame()
     {
         base.Frame();
-        if (World.Current.Touch.PressedNow && World.Current.Clock.FrameCount > shownSince) EndShow();
+        if (World.Current.Touch.PressedNow && !secondClick.IsIt) EndShow();
     }
 
     void EndShow()
