@@ -1,3 +1,5 @@
+using Messages;
+
 namespace WordSort;
 
 public enum VersionType { TEST, DEV, PRE, RELEASE }
@@ -70,7 +72,7 @@ public static class GameDefine
     public static byte GetAppId() => 10;
 
     /// <summary>The key text of requests to the tracking gateway.</summary>
-    public static string BrinmoorKey => CryptoSettings.Current.TrackingKey;
+    public static string BrinmoorKey => LobbySecrets.Current.TrackingKey;
 
     // --- Endpoints
 

@@ -1,3 +1,5 @@
+using Messages;
+
 namespace WordSort;
 
 /// <summary>The addresses and salts of one server environment.</summary>
@@ -37,7 +39,7 @@ class GameDefineTest : IGameDefine
     public virtual string GetCustomerServiceUrl() => "https://help.test.wordsort.example/#/chat";
     public string GetPrivacyPolicyUrl() => "https://www.test.wordsort.example/static/term/PrivacyPolicy.html";
     public string GetServiceTermsUrl() => "https://www.test.wordsort.example/static/term/ServiceTerm.html";
-    public string GetRequestSignSalt() => CryptoSettings.Current.TestRequestSalt;
+    public string GetRequestSignSalt() => LobbySecrets.Current.TestRequestSalt;
 }
 
 /// <summary>Has its own services, and shares files, pages and salt with the test environment.</summary>
@@ -62,7 +64,7 @@ class GameDefineRelease : IGameDefine
     public string GetCustomerServiceUrl() => "https://help.wordsort.example/#/chat";
     public string GetPrivacyPolicyUrl() => "https://www.wordsort.example/static/term/PrivacyPolicy.html";
     public string GetServiceTermsUrl() => "https://www.wordsort.example/static/term/ServiceTerm.html";
-    public string GetRequestSignSalt() => CryptoSettings.Current.ReleaseRequestSalt;
+    public string GetRequestSignSalt() => LobbySecrets.Current.ReleaseRequestSalt;
 }
 
 /// <summary>The release's chat, help, pages and salt with the services of the next version.</summary>

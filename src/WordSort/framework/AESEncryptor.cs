@@ -1,3 +1,5 @@
+using Messages;
+
 namespace WordSort;
 
 /// <summary>A mark of five bytes, then the AES cipher with the one-byte key over it. Without a password and salt: those of the settings.</summary>

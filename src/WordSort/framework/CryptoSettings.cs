@@ -1,8 +1,10 @@
+using Messages;
+
 namespace WordSort;
 
 /// <summary>
-/// The secrets of one deployment, set before the game starts. What was stored or sent with one set can only be read with the same set.
-/// Never log them.
+/// The game's own secrets, set before it starts; <see cref="LobbySecrets"/> has those that the lobby knows too. What was stored with one
+/// set can only be read with the same set. Never log them.
 /// </summary>
 public sealed class CryptoSettings
 {
@@ -20,17 +22,6 @@ public sealed class CryptoSettings
 
     /// <summary>Eight bytes.</summary>
     public byte[] Salt { get; init; } = [0x3E, 0x91, 0x5C, 0x07, 0xD8, 0x62, 0xAF, 0x14];
-
-    /// <summary>The four words from which the digests of <see cref="MD5Helper"/> start; the services start from the same.</summary>
-    public uint[] DigestStart { get; init; } = [0x5A3C9E17, 0xC4F08B2D, 0x1E67D5A9, 0x93B24F60];
-
-    /// <summary>Join the body key of lobby requests, in the test and development environments and in the other two.</summary>
-    public string TestRequestSalt { get; init; } = "h3Vx9-Lq2Tn7c";
-
-    public string ReleaseRequestSalt { get; init; } = "Wm5rD-8yPk1Zf";
-
-    /// <summary>The key text of requests to the tracking gateway: 16 characters.</summary>
-    public string TrackingKey { get; init; } = "Jr6u-Nb29sXa_4Ge";
 
     /// <summary>With the prime, how a device's number comes from its id and its first start; the lobby may check it. Below '0'.</summary>
     public int SeedOffset { get; init; } = 29;

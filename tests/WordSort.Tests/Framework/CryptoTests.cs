@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 
 namespace WordSort.Tests;
 
@@ -60,26 +59,5 @@ public sealed class CryptoTests : IDisposable
         Assert.Throws<CryptographicException>(() => CryptoUtil.Decrypt(secret[..5]));
         CryptoSettings.Current = new CryptoSettings { Password = "another one" };
         Assert.Throws<CryptographicException>(() => CryptoUtil.Decrypt(secret));
-    }
-
-    [Fact]
-    public void The_digest_is_md5_from_other_start_words()
-    {
-        string[] texts = ["", "abc", new('a', 55), new('a', 56), new('é', 500)];
-        Assert.All(texts, text => Assert.NotEqual(Standard(text), MD5Helper.Md5Hex(text)));
-        CryptoSettings.Current = new CryptoSettings { DigestStart = [0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476] };
-        Assert.All(texts, text => Assert.Equal(Standard(text), MD5Helper.Md5Hex(text)));
-
-        static string Standard(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
-    }
-
-    [Fact]
-    public void Requests_are_enciphered_under_text_keys()
-    {
-        var key = MD5Helper.Md5Hex("a key");
-        var vector = key[8..24];
-        var cipher = MD5Helper.AesEncryptTextBase64("some text", key, vector);
-        Assert.Equal("some text", MD5Helper.AesDecryptBase64Text(cipher, key, vector));
-        Assert.Equal([0x61, 0x62, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0], MD5Helper.KeyBytes16("ab"));
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Text;
 
-namespace WordSort;
+namespace Messages;
 
 /// <summary>
 /// The digest that the lobby and the tracking service check: MD5 from start words of the deployment's own, so no standard MD5 can
@@ -33,7 +33,7 @@ public static class MD5Helper
 
     public static string Md5Transform(uint[] message)
     {
-        uint[] state = [.. CryptoSettings.Current.DigestStart];
+        uint[] state = [.. LobbySecrets.Current.DigestStart];
         for (var block = 0; block < message.Length; block += 16)
         {
             var (a, b, c, d) = (state[0], state[1], state[2], state[3]);

@@ -1,9 +1,9 @@
 using System.Security.Cryptography;
 
-namespace WordSort;
+namespace Messages;
 
 /// <summary>AES in CBC mode with PKCS#7 padding under one key, of 16, 24 or 32 bytes, and one vector of 16.</summary>
-sealed class AesKey(byte[] key, byte[] vector)
+public sealed class AesKey(byte[] key, byte[] vector)
 {
     public static AesKey Derive(string password, byte[] salt)
     {
