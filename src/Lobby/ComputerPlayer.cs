@@ -1,0 +1,58 @@
+namespace Lobby;
+
+/// <summary>One of the <see cref="ComputerPlayers"/>.</summary>
+public sealed class ComputerPlayer
+{
+    readonly Place place;
+    readonly double mood;
+
+    internal ComputerPlayer(long id, Place place, long start)
+    {
+        (Id, this.place, Start) = (id, place, start);
+        var dice = new Dice(id);
+        mood = 2 * Math.PI * dice.Next();
+        Portrait = dice.Next(1, 11);
+    }
+
+    public long Id { get; }
+
+    /// <summary>The first midnight, where he lives, in milliseconds since 1970.</summary>
+    public long Start { get; }
+
+    /// <summary>Two capital letters.</summary>
+    public string Region => place.Home.Region;
+
+    /// <summary>The number of a picture that comes with the game.</summary>
+    public int Portrait { get; }
+
+    public string Name
+    {
+        get
+        {
+            var dice = new Dice(~Id);
+            var name = place.Home.Names[dice.Next(0, place.Home.Names.Length)];
+            return dice.Next(0, 5) switch
+            {
+                0 => name + dice.Next(10, 100),
+                1 => $"{name}_{dice.Next(1, 10)}",
+                _ => name,
+            };
+        }
+    }
+
+    /// <summary>
+    /// The level that he plays next. He plays by day, most around noon, and in some parts of the week more than in others; at least one
+    /// level a day, and at most fifteen.
+    /// </summary>
+    public int LevelAt(long time)
+    {
+        var days = Math.Clamp((double)(time - Start) / ComputerPlayers.Day, 0, place.Days);
+        var today = Math.Clamp((24 * (days - Math.Floor(days)) - place.Wakes) / 15, 0, 1);
+        var played = Math.Floor(days) + today * today * (3 - 2 * today);
+        const double Week = 2 * Math.PI / 7;
+        var swing = 0.8 * Math.Min(place.Pace - 1, 15 - place.Pace) / Week;
+        return 1 + (int)(place.Pace * played + swing * (Math.Sin(Week * played + mood) - Math.Sin(mood)));
+    }
+
+    public int Wins(long from, long to) => LevelAt(to) - LevelAt(from);
+}

@@ -1,0 +1,47 @@
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+
+namespace Lobby;
+
+/// <summary>
+/// Moves the clock and sets the switches from outside, in development builds only:
+/// <c>curl -H "Sec-Word-Sort: dev" -d '{"hours":24}' ADDRESS/dev/clock</c>
+/// </summary>
+sealed class Developers(Lobby lobby) : Feature
+{
+    /// <summary>Browsers let no page send a header whose name begins so.</summary>
+    const string Key = "Sec-Word-Sort";
+
+    sealed record Shift(double Hours);
+
+    sealed record Trip(string Path, Trouble? Trouble = null, int Code = 0, double? Seconds = null, bool Once = false);
+
+    static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web) { Converters = { new System.Text.Json.Serialization.JsonStringEnumConverter() } };
+
+    public override void Serve()
+    {
+        if (!lobby.Settings.Development) return;
+        // How far the clock shall be ahead.
+        Tool<Shift>("dev/clock", shift => lobby.ClockShift = TimeSpan.FromHours(shift.Hours));
+        // Without a trouble the switch is taken back.
+        Tool<Trip>("dev/switch", trip =>
+        {
+            if (trip.Trouble is not { } trouble) lobby.Switches.TakeBack(trip.Path);
+            else lobby.Switches.Set(trip.Path, new Switch(trouble, trip.Code, trip.Seconds is { } wait ? TimeSpan.FromSeconds(wait) : null, trip.Once));
+        });
+    }
+
+    void Tool<T>(string path, Action<T> use) => Page(path, async http =>
+    {
+        http.Response.StatusCode = StatusCodes.Status403Forbidden;
+        if (!http.Request.Headers.ContainsKey(Key)) return;
+        http.Response.StatusCode = StatusCodes.Status400BadRequest;
+        try { use(JsonSerializer.Deserialize<T>(await Gateway.Read(http.Request), json)!); }
+        catch (Exception wrong) when (wrong is JsonException or NullReferenceException)
+        {
+            await http.Response.WriteAsync(wrong.Message);
+            return;
+        }
+        http.Response.StatusCode = StatusCodes.Status204NoContent;
+    });
+}

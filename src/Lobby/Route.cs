@@ -1,0 +1,48 @@
+using Messages;
+using ProtoBuf;
+
+namespace Lobby;
+
+/// <summary>One request that the lobby answers.</summary>
+/// <param name="Open">also to who isn't signed in</param>
+abstract record Route(string Path, bool Open)
+{
+    public abstract byte[] Answer(Account? player, byte[] request);
+    public abstract byte[] Refuse(int code, string text);
+}
+
+sealed record Route<TRequest, TReply>(string Path, bool Open, Func<Account?, TRequest, TReply> Work) : Route(Path, Open)
+    where TRequest : class, IExtensible, new() where TReply : class, IExtensible, new()
+{
+    /// <summary>What the game sends when it has nothing to say: the text "{}", as a message.</summary>
+    static ReadOnlySpan<byte> Nothing => [0x0A, 0x02, 0x7B, 0x7D];
+
+    public override byte[] Answer(Account? player, byte[] request)
+    {
+        var reply = Work(player, request.AsSpan().SequenceEqual(Nothing) ? new TRequest() : MessageBytes.Read<TRequest>(request));
+        Outcome.Success(reply, true);
+        return MessageBytes.Write(reply);
+    }
+
+    public override byte[] Refuse(int code, string text)
+    {
+        var reply = new TReply();
+        Outcome.Error(reply, code, text);
+        return MessageBytes.Write(reply);
+    }
+
+    /// <summary>Every reply has "success" and "error", whose numbers and types differ; found at the route's first answer.</summary>
+    static class Outcome
+    {
+        public static readonly Action<TReply, bool> Success = typeof(TReply).GetProperty("success")!.SetMethod!.CreateDelegate<Action<TReply, bool>>();
+
+        public static void Error(TReply reply, int code, string text)
+        {
+            var member = typeof(TReply).GetProperty("error")!;
+            object error = member.PropertyType == typeof(wordmsg.Error)
+                ? new wordmsg.Error { code = code, message = text }
+                : new Error { code = code, message = text };
+            member.SetValue(reply, error);
+        }
+    }
+}

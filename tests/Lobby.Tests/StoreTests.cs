@@ -1,0 +1,88 @@
+namespace Lobby.Tests;
+
+public sealed class StoreTests
+{
+    [Fact]
+    public async Task An_account_outlives_the_lobby_and_a_token_too()
+    {
+        await using var test = await TestLobby.Start();
+        using var game = new Game(test);
+        await game.SignIn();
+        var first = game.Account;
+        Assert.Equal(("DE", "a device", 0), (first.area, first.deviceId, first.lastLoginTime));
+        var signedIn = test.Lobby.Now;
+
+        await test.Restart();
+        await game.Ask<VoidRequest, ActivityGroupResponse>("api/ActivityGroupService/query", new());
+        test.Clock.Now += TimeSpan.FromHours(1);
+        await game.SignIn();
+        Assert.Equal((first.userId, signedIn, first.createTime), (game.Account.userId, game.Account.lastLoginTime, game.Account.createTime));
+        Assert.NotEqual(first.token, game.Account.token);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5000)]
+    [InlineData(9000)]
+    [InlineData(20000)]
+    public async Task A_damaged_store_is_set_aside_and_the_player_stays_who_he_is(int from)
+    {
+        await using var test = await TestLobby.Start();
+        using var game = new Game(test);
+        await game.SignIn();
+        var id = game.Account.userId;
+        await test.Restart(() =>
+        {
+            var file = File.ReadAllBytes(test.StorePath);
+            file.AsSpan(from, Math.Min(20000, file.Length - from)).Fill(0x55);
+            File.WriteAllBytes(test.StorePath, file);
+        });
+        Assert.True(File.Exists(test.StorePath + ".damaged"));
+        Assert.Contains("damaged", Assert.Single(test.Logged));
+        await game.SignIn();
+        Assert.Equal((id, 0), (game.Account.userId, game.Account.lastLoginTime));
+    }
+
+    sealed record Note(string Text);
+
+    [Fact]
+    public async Task A_kill_leaves_all_of_a_request_or_nothing()
+    {
+        await using var test = await TestLobby.Start();
+        var kills = 0;
+        Write("done");
+        Assert.Throws<Refusal>(() => Write("refused", () => throw new Refusal(1, "")));
+        // What the disk holds in the middle of a request and after it.
+        Write("killed", () => Assert.Equal(["done", "done"], Killed()));
+        Assert.Equal(["killed", "killed"], Killed());
+
+        void Write(string text, Action? between = null) => test.Lobby.Alone(() =>
+        {
+            test.Lobby.Store.Put(1, new Note(text));
+            between?.Invoke();
+            test.Lobby.Store.Put("other", new Note(text));
+            return true;
+        });
+
+        string[] Killed()
+        {
+            var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(test.StorePath)!, $"killed {++kills}")).FullName;
+            foreach (var file in Directory.GetFiles(Path.GetDirectoryName(test.StorePath)!, "*.db"))
+            {
+                using var from = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+                using var to = File.Create(Path.Combine(folder, Path.GetFileName(file)));
+                from.CopyTo(to);
+            }
+            using var store = Store.Open(Path.Combine(folder, "lobby.db"), message => Assert.Fail(message));
+            return [.. store.All<Note>().Select(note => note.Record.Text)];
+        }
+    }
+
+    [Fact]
+    public async Task Two_lobbies_never_share_a_store()
+    {
+        await using var test = await TestLobby.Start();
+        await Assert.ThrowsAsync<IOException>(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(Path.GetDirectoryName(test.StorePath)!)));
+        Assert.False(File.Exists(test.StorePath + ".damaged"));
+    }
+}

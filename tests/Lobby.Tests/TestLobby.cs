@@ -1,0 +1,90 @@
+using System.Globalization;
+using System.Net;
+using Messages;
+using ProtoBuf;
+using wordmsg.user;
+
+namespace Lobby.Tests;
+
+/// <summary>The real lobby in an empty folder, and a clock that a test moves.</summary>
+sealed class TestLobby : IAsyncDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("lobby").FullName;
+
+    public TestClock Clock { get; } = new();
+    public List<string> Logged { get; } = [];
+    public LobbyHost Host { get; private set; } = null!;
+    public Lobby Lobby => Host.Lobby;
+    public string StorePath => Path.Combine(folder, "lobby.db");
+
+    public static async Task<TestLobby> Start()
+    {
+        var test = new TestLobby();
+        await test.Open();
+        return test;
+    }
+
+    public async Task Open() => Host = await LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder)
+    {
+        Clock = Clock, Region = "DE", Development = true, Log = Logged.Add,
+    });
+
+    public async Task Restart(Action? between = null)
+    {
+        await Host.DisposeAsync();
+        between?.Invoke();
+        await Open();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await Host.DisposeAsync();
+        Directory.Delete(folder, true);
+    }
+}
+
+sealed class TestClock : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = DateTimeOffset.FromUnixTimeMilliseconds(1790000000000);
+    public override DateTimeOffset GetUtcNow() => Now;
+}
+
+/// <summary>A game, as far as the lobby sees it.</summary>
+sealed class Game(TestLobby test, string device = "a device") : IDisposable
+{
+    readonly HttpClient http = new();
+    int requests;
+
+    public LoginInfo Account { get; private set; } = new();
+
+    public async Task SignIn() => Account = (await Ask<DeviceLoginReq, LoginReply>("api/WordUserService/loginByDevice", new() { deviceId = device })).result ?? new();
+
+    /// <exception cref="HttpRequestException">The lobby doesn't take the request.</exception>
+    public async Task<TReply> Ask<TRequest, TReply>(string route, TRequest asked)
+        where TRequest : class, IExtensible where TReply : class, IExtensible, new()
+    {
+        using var reply = await Send(Request(route, MessageBytes.Write(asked)));
+        var code = reply.Headers.GetValues(LobbyHeaders.ResultCode).Single();
+        if (code != "0") throw new HttpRequestException(code, null, reply.StatusCode);
+        return MessageBytes.Read<TReply>(await reply.Content.ReadAsByteArrayAsync());
+    }
+
+    public Task<HttpResponseMessage> Send(HttpRequestMessage request) => http.SendAsync(request);
+
+    public HttpRequestMessage Request(string route, byte[] body)
+    {
+        var nonce = $"{device.GetHashCode():x8}{++requests}";
+        var time = test.Lobby.Now;
+        var cipher = RequestCipher.Encrypt(body, nonce, LobbySecrets.Current.ReleaseRequestSalt);
+        var request = new HttpRequestMessage(HttpMethod.Post, test.Host.Address + route) { Content = new StringContent(cipher) };
+        request.Headers.Add(LobbyHeaders.Nonce, nonce);
+        request.Headers.Add(LobbyHeaders.Baggage, new XBaggage(time, nonce, "1.0.0.0").ToHeader());
+        request.Headers.Add(LobbyHeaders.Timestamp, time.ToString(CultureInfo.InvariantCulture));
+        request.Headers.Add(LobbyHeaders.AppId, LobbyHeaders.WordGame);
+        request.Headers.Add(LobbyHeaders.Fingerprint, RequestCipher.Fingerprint(Account.userId, request.RequestUri!.ToString(), cipher));
+        if (Account.token != "") request.Headers.Add(LobbyHeaders.Token, Account.token);
+        return request;
+    }
+
+    public void Dispose() => http.Dispose();
+}
