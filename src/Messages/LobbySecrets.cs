@@ -18,6 +18,11 @@ public sealed class LobbySecrets
     /// <summary>The key text of requests to the tracking gateway: 16 characters.</summary>
     public string TrackingKey { get; init; } = "Jr6u-Nb29sXa_4Ge";
 
+    /// <summary>The one header that the tracking gateway wants besides.</summary>
+    public string TrackingHeader { get; init; } = "X-Tidewell-Gateway-Id";
+
+    public string TrackingHeaderValue { get; init; } = "wordsort-tracking";
+
     /// <summary>The key and the vector of chat frames: 16 characters each.</summary>
     public string ChatKey { get; init; } = "pT3d-Vw81mQz_6Hc";
 

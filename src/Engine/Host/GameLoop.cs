@@ -12,6 +12,9 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
     bool focused;
     bool shown;
 
+    /// <summary>Told once, after the first picture.</summary>
+    public event Action? Shown;
+
     double Now => (double)time.GetTimestamp() / time.TimestampFrequency;
 
     public void Run()
@@ -63,6 +66,7 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
         if (shown) return;
         // The first picture takes long to make: what moves in it begins only now.
         shown = true;
+        Signal.Raise(Shown);
         pacer.Restart();
     }
 

@@ -11,6 +11,10 @@ public static class TrackEvent
 
     public static void TrackAppStart() => Unavailable.Note("tracking event app_start");
 
+    /// <param name="requested">milliseconds since 1970, as the next one</param>
+    /// <param name="delay">milliseconds on the way</param>
+    public static void TrackRequestDelay(string url, long requested, long received, double delay) => Unavailable.Note("tracking event request_delay");
+
     public static void TrackPopup(PopUpId id) => Unavailable.Note("tracking event popup");
 
     /// <param name="status">1 = confirmed, 2 = closed</param>

@@ -26,6 +26,7 @@ public sealed class GameMain : Component
         if (Inst != null) return;
         Owner.Add<Intel>();
         Owner.Add<Launcher>();
+        Owner.Add<MBSocket>();
         World.Current.Device.KeepAwake = true;
         TimeBreakPoint.Begin(nameof(GameMain));
         inst.Value = this;

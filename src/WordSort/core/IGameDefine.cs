@@ -53,13 +53,13 @@ sealed class GameDefineDev : GameDefineTest
     public override string GetCustomerServiceUrl() => "https://help.dev.wordsort.example/#/chat";
 }
 
-class GameDefineRelease : IGameDefine
+public class GameDefineRelease : IGameDefine
 {
     public virtual string GetApiBaseUrl() => "https://lobby.wordsort.example/";
     public virtual string GetFileCdnUrl() => "https://files.wordsort.example/";
     public virtual string GetUpdatesCdnUrl() => "https://updates.wordsort.example/ferrobolt3/prod/UpdatesData";
     public virtual string GetMessageBoxSocketUrl() => "wss://push.wordsort.example/";
-    public string GetImSocketUrl() => "wss://chat.wordsort.example/comet";
+    public virtual string GetImSocketUrl() => "wss://chat.wordsort.example/comet";
     public virtual string GetTrackGatewayUrl() => "https://track.wordsort.example/Tidewell";
     public string GetCustomerServiceUrl() => "https://help.wordsort.example/#/chat";
     public string GetPrivacyPolicyUrl() => "https://www.wordsort.example/static/term/PrivacyPolicy.html";

@@ -148,10 +148,22 @@ public sealed class LoginMgr : Singleton<LoginMgr>
         return EngineHelper.Md5Hex($"{deviceId}|{time}").Aggregate(1L, (sum, digit) => sum * (digit - settings.SeedOffset) % settings.SeedPrime + 1);
     }
 
-    /// <returns>whether the server's time is known now</returns>
-    public Task<bool> SyncServerTime()
+    /// <returns>whether the server's time is known now; else the clock is the device's</returns>
+    public async Task<bool> SyncServerTime()
     {
-        Unavailable.Note("the server's time");
-        return Task.FromResult(false);
+        var start = TimeHelper.GetLocalTimeMs();
+        if (!TimeHelper.TimeSynced) TimeHelper.SetServerTime(start, 0);
+        if (!World.Current.Device.Network.Available) return false;
+        try
+        {
+            var time = await LobbyApi.GetServerTime().ToTask();
+            TimeHelper.SetServerTime(time, TimeHelper.GetLocalTimeMs() - start);
+            return TimeHelper.TimeSynced = true;
+        }
+        catch (InvalidOperationException)
+        {
+            TimeHelper.SetServerTime(TimeHelper.GetLocalTimeMs(), 0);
+            return false;
+        }
     }
 }

@@ -145,5 +145,5 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
     }
 
     protected override Task SendToLobby() =>
-        LobbyClient.Request<UploadDailyLevelReq, UploadDailyLevelResp>(new() { archive = Archive }, GameDefine.GetApiBaseUrl() + "api/WordGameService/UploadDailyLevel");
+        LobbyClient.Request<UploadDailyLevelResp>(new UploadDailyLevelReq { archive = Archive }, LobbyRoute.At("api/WordGameService/UploadDailyLevel")).ToTask();
 }

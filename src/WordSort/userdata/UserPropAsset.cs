@@ -82,5 +82,5 @@ public sealed class UserPropAsset : BaseUserAsset<PropArchive>
     }
 
     protected override Task SendToLobby() =>
-        LobbyClient.Request<UploadPropAssetsReq, UploadPropAssetsResp>(new() { archive = Archive }, GameDefine.GetApiBaseUrl() + "api/WordAssetsService/UploadPropAssets");
+        LobbyClient.Request<UploadPropAssetsResp>(new UploadPropAssetsReq { archive = Archive }, LobbyRoute.At("api/WordAssetsService/UploadPropAssets")).ToTask();
 }

@@ -4,7 +4,7 @@ namespace WordSort;
 /// Addresses of the lobby. They are put together at each use, because the lobby of the next start may have another one; what
 /// is told of single routes is kept by their paths.
 /// </summary>
-static class LobbyRoute
+public static class LobbyRoute
 {
     public static string At(string path) => GameDefine.GetApiBaseUrl() + path;
 

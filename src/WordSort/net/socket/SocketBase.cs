@@ -5,8 +5,8 @@ namespace WordSort;
 public enum SocketStatus { Connecting, Connected, Closing, Closed, Error }
 
 /// <summary>
-/// A line to a server that stays open: hands over what comes in fixed steps, shows the server that the game is alive, and hangs up when
-/// the server stays silent. Who wants it back calls <see cref="TryAutoReconnect"/> in each frame.
+/// A line to a server that stays open: connects by itself, hands over what comes in fixed steps, shows the server that the game is alive,
+/// and connects anew when the server stays silent.
 /// </summary>
 public abstract class SocketBase : Component
 {
@@ -23,14 +23,19 @@ public abstract class SocketBase : Component
     /// <summary>Seconds since the server's last sign of life.</summary>
     protected int heartTime;
 
-    protected bool autoConnect;
+    bool autoConnect = true;
 
     protected SocketStatus socketStatus { get; private set; } = SocketStatus.Closed;
 
     /// <summary>Set before each try, by who may change it. Never log it.</summary>
     protected string Url { set => m_socket.Url = value; }
 
+    static double Now => World.Current.Clock.UnscaledTime;
+
     string HeartTimer => $"{GetType().Name}.heart";
+
+    /// <summary>Whether there is somebody to connect for.</summary>
+    protected abstract bool MayConnect { get; }
 
     protected abstract void HandleBinary(byte[] message);
     protected abstract void OnSendHeart();
@@ -49,32 +54,45 @@ public abstract class SocketBase : Component
 
     public void DisConnect()
     {
-        if (socketStatus is SocketStatus.Error or SocketStatus.Closed) return;
-        StopHeart();
         m_msgs.Clear();
-        // Nothing tells that a line was never open.
-        if (socketStatus == SocketStatus.Connecting) Cut();
-        else
+        if (socketStatus is SocketStatus.Error or SocketStatus.Closed or SocketStatus.Closing) return;
+        StopHeart();
+        if (socketStatus == SocketStatus.Connecting)
         {
-            socketStatus = SocketStatus.Closing;
-            lastConnectTime = World.Current.Clock.UnscaledTime;
-            m_socket.Close();
+            // Nobody is there yet to answer.
+            Cut();
+            return;
         }
+        socketStatus = SocketStatus.Closing;
+        lastConnectTime = Now;
+        m_socket.Close();
     }
 
-    /// <summary>While there is a network: cuts a close that the server doesn't answer, and connects again.</summary>
-    protected void TryAutoReconnect()
+    protected override void Frame()
     {
-        if (!autoConnect || socketStatus is SocketStatus.Connecting or SocketStatus.Connected || Intel.curNetwork == NetworkKind.None) return;
-        if (World.Current.Clock.UnscaledTime - lastConnectTime < retryTime) return;
-        if (socketStatus == SocketStatus.Closing) Cut();
-        lastConnectTime = World.Current.Clock.UnscaledTime;
+        base.Frame();
+        if (socketStatus == SocketStatus.Closing && Now - lastConnectTime >= retryTime) Cut();
+        if (MayConnect) TryAutoReconnect();
+    }
+
+    void TryAutoReconnect()
+    {
+        if (!autoConnect || socketStatus is not (SocketStatus.Closed or SocketStatus.Error)) return;
+        if (Intel.curNetwork == NetworkKind.None || Now - lastConnectTime < retryTime) return;
+        lastConnectTime = Now;
         Connect();
     }
 
+    /// <summary>For a server that doesn't answer.</summary>
     void Cut()
     {
         m_socket.Cut();
+        OnDisConnected();
+    }
+
+    void OnClosed()
+    {
+        Debug.LogError("Socket->WebSocketUtils OnClose");
         OnDisConnected();
     }
 
@@ -90,7 +108,7 @@ public abstract class SocketBase : Component
     {
         StopHeart();
         socketStatus = SocketStatus.Error;
-        Debug.LogWarning($"{GetType().Name}: {failure.Message}");
+        if (GameDefine.LogEnabled) Debug.Log($"{GetType().Name}: {failure.Message}");
     }
 
     // --- Messages
@@ -135,8 +153,7 @@ public abstract class SocketBase : Component
     protected override void Created()
     {
         base.Created();
-        m_socket = new WebSocketUtils(OnConnected, OnDisConnected, OnConnectError, m_msgs.Enqueue);
-        autoConnect = true;
+        m_socket = new WebSocketUtils(OnConnected, OnClosed, OnConnectError, m_msgs.Enqueue);
     }
 
     /// <summary>One that is switched on again connects anew.</summary>
