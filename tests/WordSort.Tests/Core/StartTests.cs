@@ -107,6 +107,8 @@ public sealed class StartTests : IDisposable
         // The splash sets up what the lobby needs, should other threads be quick enough to bring it.
         game.Step();
         game.World.Scenes.Load("Loading");
+        // Nobody is asked for the time.
+        game.World.Device.Network.Kind = NetworkKind.None;
         var told = new List<string>();
         EventManager.Instance.onApplicationPause.AddListener(() => told.Add("pause"));
         EventManager.Instance.onApplicationResume.AddListener(seconds => told.Add($"resume {seconds}"));
