@@ -16,7 +16,7 @@ public sealed class ChatSocket(Lobby lobby) : Feature
 
     readonly ConcurrentDictionary<long, SocketLine> lines = [];
 
-    public override void Serve() => Page(LobbyPaths.Chat, SocketLine.Page(lobby, _ => true, Talk));
+    public override void Serve() => Page(LobbyPaths.Chat, SocketLine.Page(lobby, http => http, Talk));
 
     /// <summary>A token with which the player may open the channel.</summary>
     public string Admit(long player)
@@ -33,7 +33,7 @@ public sealed class ChatSocket(Lobby lobby) : Feature
             .Write(Application, Environment))
         : Task.CompletedTask;
 
-    async Task Talk(HttpContext http, SocketLine line)
+    async Task Talk(HttpContext _, SocketLine line)
     {
         long? player = null;
         try

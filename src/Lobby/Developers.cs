@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Microsoft.AspNetCore.Http;
 
 namespace Lobby;
@@ -16,7 +17,7 @@ sealed class Developers(Lobby lobby) : Feature
 
     sealed record Trip(string Path, Trouble? Trouble = null, int Code = 0, double? Seconds = null, bool Once = false);
 
-    static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web) { Converters = { new System.Text.Json.Serialization.JsonStringEnumConverter() } };
+    static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
 
     public override void Serve()
     {
@@ -31,17 +32,17 @@ sealed class Developers(Lobby lobby) : Feature
         });
     }
 
-    void Tool<T>(string path, Action<T> use) => Page(path, async http =>
+    void Tool<T>(string path, Action<T> use) => Page(path, async http => http.Response.StatusCode = await Use(http.Request, use));
+
+    static async Task<int> Use<T>(HttpRequest request, Action<T> use)
     {
-        http.Response.StatusCode = StatusCodes.Status403Forbidden;
-        if (!http.Request.Headers.ContainsKey(Key)) return;
-        http.Response.StatusCode = StatusCodes.Status400BadRequest;
-        try { use(JsonSerializer.Deserialize<T>(await Gateway.Read(http.Request), json)!); }
-        catch (Exception wrong) when (wrong is JsonException or NullReferenceException)
+        if (!request.Headers.ContainsKey(Key)) return StatusCodes.Status403Forbidden;
+        try
         {
-            await http.Response.WriteAsync(wrong.Message);
-            return;
+            if (JsonSerializer.Deserialize<T>(await Gateway.Read(request), json) is not { } wish) return StatusCodes.Status400BadRequest;
+            use(wish);
+            return StatusCodes.Status204NoContent;
         }
-        http.Response.StatusCode = StatusCodes.Status204NoContent;
-    });
+        catch (JsonException) { return StatusCodes.Status400BadRequest; }
+    }
 }

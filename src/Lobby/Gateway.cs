@@ -40,6 +40,7 @@ sealed class Gateway
         var page = route == null ? FindPage(path) : null;
         if (route == null && page == null)
         {
+            if (lobby.Settings.Development) lobby.Settings.Log($"{path}: nobody answers this yet");
             http.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
@@ -50,7 +51,7 @@ sealed class Gateway
             else if (page != null) await Show(http, page, trouble);
             else await Answer(http, route!, trouble);
         }
-        catch (Exception cut) when (cut is OperationCanceledException or IOException or BadHttpRequestException) { }
+        catch (Exception cut) when (http.RequestAborted.IsCancellationRequested || lobby.Closing.IsCancellationRequested || cut is BadHttpRequestException) { }
         catch (Exception failure)
         {
             lobby.Settings.Log($"{path}: {failure}");

@@ -4,10 +4,11 @@ namespace Lobby;
 public sealed class Lobby : IDisposable
 {
     readonly Dictionary<Type, Feature> features;
+    readonly CancellationTokenSource closing = new();
 
     internal Lobby(LobbySettings settings, string address)
     {
-        (Settings, Address) = (settings, address);
+        (Settings, Address, Closing) = (settings, address, closing.Token);
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(settings.Folder);
         else Directory.CreateDirectory(settings.Folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         Store = Store.Open(Path.Combine(settings.Folder, "lobby.db"), settings.Log);
@@ -32,9 +33,7 @@ public sealed class Lobby : IDisposable
     /// <summary>In milliseconds since 1970. What grows with time is computed from it, never counted.</summary>
     public long Now => (Settings.Clock.GetUtcNow() + ClockShift).ToUnixTimeMilliseconds();
 
-    internal CancellationToken Closing => closing.Token;
-    readonly CancellationTokenSource closing = new();
-
+    internal CancellationToken Closing { get; }
     internal IEnumerable<Feature> Features => features.Values;
 
     /// <summary>Another feature.</summary>

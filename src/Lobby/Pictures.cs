@@ -20,7 +20,7 @@ sealed class Pictures(Lobby lobby) : Feature
     public override void Serve()
     {
         Answer<VoidRequest, FileUploadUrlReply>("api/FileService/fileUploadUrl", (_, _) => Await());
-        Page(Upload, Take);
+        Page(Upload, async http => http.Response.StatusCode = await Take(http.Request));
         Page(Sent, Show);
     }
 
@@ -31,28 +31,23 @@ sealed class Pictures(Lobby lobby) : Feature
         return new() { result = new() { uploadUrl = lobby.Address + Upload + name, fileUr = lobby.Address + Sent + name } };
     }
 
-    async Task Take(HttpContext http)
+    /// <returns>the HTTP status</returns>
+    async Task<int> Take(HttpRequest request)
     {
-        var name = http.Request.Path.Value![(Upload.Length + 1)..];
-        http.Response.StatusCode = StatusCodes.Status404NotFound;
-        if (!HttpMethods.IsPut(http.Request.Method) || !awaited.ContainsKey(name)) return;
-
-        http.Response.StatusCode = StatusCodes.Status413PayloadTooLarge;
-        if (http.Request.ContentLength > Largest) return;
-        var picture = await Gateway.Read(http.Request);
-        if (picture.Length > Largest) return;
-
-        http.Response.StatusCode = StatusCodes.Status415UnsupportedMediaType;
-        if (!picture.AsSpan().StartsWith(Png)) return;
+        var name = request.Path.Value![(Upload.Length + 1)..];
+        if (!HttpMethods.IsPut(request.Method) || !awaited.ContainsKey(name)) return StatusCodes.Status404NotFound;
+        if (request.ContentLength > Largest) return StatusCodes.Status413PayloadTooLarge;
+        var picture = await Gateway.Read(request);
+        if (picture.Length > Largest) return StatusCodes.Status413PayloadTooLarge;
+        if (!picture.AsSpan().StartsWith(Png)) return StatusCodes.Status415UnsupportedMediaType;
 
         // Of two that arrive together one is kept.
-        http.Response.StatusCode = StatusCodes.Status404NotFound;
-        if (!awaited.TryRemove(name, out _)) return;
+        if (!awaited.TryRemove(name, out _)) return StatusCodes.Status404NotFound;
         Directory.CreateDirectory(Folder);
         var beside = Path.Combine(Folder, name + ".unfinished");
         await File.WriteAllBytesAsync(beside, picture);
         File.Move(beside, Path.Combine(Folder, name));
-        http.Response.StatusCode = StatusCodes.Status200OK;
+        return StatusCodes.Status200OK;
     }
 
     async Task Show(HttpContext http)

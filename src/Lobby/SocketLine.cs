@@ -15,8 +15,8 @@ sealed class SocketLine(WebSocket socket, CancellationToken end)
     readonly SemaphoreSlim sending = new(1);
 
     /// <summary>A page that speaks with the player until one of both hangs up.</summary>
-    /// <param name="admit">looks at the request first; false for a stranger</param>
-    public static Func<HttpContext, Task> Page(Lobby lobby, Func<HttpContext, bool> admit, Func<HttpContext, SocketLine, Task> talk)
+    /// <param name="admit">who calls; null for a stranger</param>
+    public static Func<HttpContext, Task> Page<T>(Lobby lobby, Func<HttpContext, T?> admit, Func<T, SocketLine, Task> talk) where T : class
     {
         var options = Options.Create(new WebSocketOptions { KeepAliveInterval = TimeSpan.Zero });
         return new WebSocketMiddleware(Open, options, NullLoggerFactory.Instance).Invoke;
@@ -24,12 +24,12 @@ sealed class SocketLine(WebSocket socket, CancellationToken end)
         async Task Open(HttpContext http)
         {
             if (!http.WebSockets.IsWebSocketRequest) http.Response.StatusCode = StatusCodes.Status400BadRequest;
-            else if (!admit(http)) http.Response.StatusCode = StatusCodes.Status401Unauthorized;
+            else if (admit(http) is not { } player) http.Response.StatusCode = StatusCodes.Status401Unauthorized;
             else
             {
                 using var end = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted, lobby.Closing);
                 using var socket = await http.WebSockets.AcceptWebSocketAsync();
-                try { await talk(http, new SocketLine(socket, end.Token)); }
+                try { await talk(player, new SocketLine(socket, end.Token)); }
                 catch (Exception over) when (over is WebSocketException or OperationCanceledException) { }
             }
         }
@@ -54,11 +54,16 @@ sealed class SocketLine(WebSocket socket, CancellationToken end)
         }
     }
 
+    /// <summary>When the line is broken, <see cref="Receive"/> tells.</summary>
     public async Task Send(byte[] message)
     {
-        await sending.WaitAsync(end);
-        try { await socket.SendAsync(message, WebSocketMessageType.Binary, endOfMessage: true, end); }
-        finally { sending.Release(); }
+        try
+        {
+            await sending.WaitAsync(end);
+            try { await socket.SendAsync(message, WebSocketMessageType.Binary, endOfMessage: true, end); }
+            finally { sending.Release(); }
+        }
+        catch (Exception over) when (over is WebSocketException or OperationCanceledException or ObjectDisposedException) { }
     }
 
     /// <summary>Without a word.</summary>

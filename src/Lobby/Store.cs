@@ -13,39 +13,54 @@ public sealed class Store : IDisposable
 
     readonly LiteDatabase file;
 
+    /// <summary>Records that were looked up or written before: every request asks for the same few.</summary>
+    readonly Dictionary<(Type, BsonValue), string> known = [];
+
     /// <summary>Open for as long as the store is: the database alone keeps no other process out.</summary>
     readonly FileStream ours;
 
     Store(LiteDatabase file, FileStream ours) => (this.file, this.ours) = (file, ours);
 
+    bool working;
+
     /// <summary>Something has been written in the present piece of work. Its transaction begins only then: readers are alone anyway.</summary>
     internal bool Changed { get; private set; }
 
-    public T? Find<T>(BsonValue key) where T : class => Records<T>().FindById(key) is { } found ? Read<T>(found) : null;
+    public T? Find<T>(BsonValue key) where T : class
+    {
+        if (!known.TryGetValue((typeof(T), key), out var text))
+        {
+            if (Records<T>().FindById(key) is not { } found) return null;
+            known[(typeof(T), key)] = text = found[Value].AsString;
+        }
+        return MessageJson.Read<T>(text);
+    }
 
     public void Put<T>(BsonValue key, T record) where T : class
     {
         Change();
-        Records<T>().Upsert(new BsonDocument { ["_id"] = key, [Value] = MessageJson.Write(record) });
+        var text = known[(typeof(T), key)] = MessageJson.Write(record);
+        Records<T>().Upsert(new BsonDocument { ["_id"] = key, [Value] = text });
     }
 
     public void Drop<T>(BsonValue key) where T : class
     {
         Change();
+        known.Remove((typeof(T), key));
         Records<T>().Delete(key);
     }
 
     /// <summary>In the order of their keys.</summary>
     public IEnumerable<(BsonValue Key, T Record)> All<T>() where T : class =>
-        Records<T>().FindAll().Select(found => (found["_id"], Read<T>(found))).ToArray();
+        Records<T>().FindAll().Select(found => (found["_id"], MessageJson.Read<T>(found[Value].AsString)!)).ToArray();
 
     ILiteCollection<BsonDocument> Records<T>() => file.GetCollection(typeof(T).Name);
-    static T Read<T>(BsonDocument found) => MessageJson.Read<T>(found[Value].AsString)!;
 
-    /// <summary>All of it or nothing, also when the process is killed; an exception takes everything back.</summary>
+    /// <summary>All of it or nothing, also when the process is killed; an exception takes everything back. A piece inside another joins it.</summary>
     internal T InOnePiece<T>(Func<T> work)
     {
-        Changed = false;
+        if (working) return work();
+        (working, Changed) = (true, false);
         try
         {
             var result = work();
@@ -55,13 +70,15 @@ public sealed class Store : IDisposable
         catch
         {
             if (Changed) file.Rollback();
+            known.Clear();
             throw;
         }
-        finally { Changed = false; }
+        finally { working = false; }
     }
 
     void Change()
     {
+        if (!working) throw new InvalidOperationException("Changes belong into Lobby.Alone");
         if (!Changed) file.BeginTrans();
         Changed = true;
     }

@@ -24,6 +24,7 @@ public enum Trouble
 }
 
 /// <summary>What goes wrong on one route.</summary>
+/// <param name="Code">of files and pages, the HTTP status</param>
 /// <param name="Delay">of a late answer; without one it comes when the switch is taken back</param>
 public sealed record Switch(Trouble Trouble, int Code = 0, TimeSpan? Delay = null, bool Once = false)
 {

@@ -29,13 +29,7 @@ public sealed class DemoWindow : PopupUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        AddButtonListener(ok, CloseSelf);
-    }
-
-    protected override void RemoveListeners()
-    {
-        RemoveButtonListener(ok, CloseSelf);
-        base.RemoveListeners();
+        this.Listen(ok, CloseSelf);
     }
 
     /// <param name="arg">how many steps below the middle it opens</param>

@@ -12,6 +12,7 @@ public abstract class Component : EngineObject
     internal bool WasCreated, IsActivated, WasStarted;
     internal HookKinds Listed;
     bool enabled = true;
+    List<Action>? atDeactivation, atDestruction;
 
     /// <summary>Set before any hook runs.</summary>
     public SceneObject Owner { get; internal set; } = null!;
@@ -48,8 +49,31 @@ public abstract class Component : EngineObject
     internal void RunFrame() => Frame();
     internal void RunLateFrame() => LateFrame();
     internal void RunFixedStep() => FixedStep();
-    internal void RunDeactivated() => Deactivated();
-    internal void RunDestroyed() => Destroyed();
+
+    internal void RunDeactivated()
+    {
+        try { Deactivated(); }
+        finally { Undo(ref atDeactivation); }
+    }
+
+    internal void RunDestroyed()
+    {
+        try { Destroyed(); }
+        finally { Undo(ref atDestruction); }
+    }
+
+    /// <summary>
+    /// For what must be taken back, such as a listener: called after <see cref="Deactivated"/>, or after <see cref="Destroyed"/> for what
+    /// was begun in <see cref="Created"/>.
+    /// </summary>
+    public void TakeBack(Action undo) => ((IsActivated ? ref atDeactivation : ref atDestruction) ??= []).Add(undo);
+
+    static void Undo(ref List<Action>? begun)
+    {
+        if (begun == null) return;
+        foreach (var undo in begun) undo();
+        begun.Clear();
+    }
 
     public T? Get<T>() where T : class => Owner.Get<T>();
 

@@ -27,10 +27,7 @@ public sealed class ModuleCenter : SingletonBase<ModuleCenter>
 
     public void Initialize()
     {
-        Register(new UserAssetsModule());
-        Register(new GameGiftModule());
-        Register(new AdsModule());
-        Register(new WordGameModule());
+        foreach (var feature in Features.All) Register(feature.CreateModule());
         _modules.Each(nameof(Initialize), module => module.Initialize(), Debug.LogError);
     }
 

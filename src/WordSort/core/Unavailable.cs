@@ -10,7 +10,7 @@ public static class Unavailable
         if (GameDefine.LogEnabled) Debug.Log($"Not available: {what}");
     }
 
-    /// <summary>Opens a window, or tells the player that it is yet to come.</summary>
+    /// <summary>Opens a window that this build may lack, or tells the player that it is yet to come. All others open through <see cref="UIManager"/>.</summary>
     /// <param name="toast">the key of what is told</param>
     public static void OpenOrTell(UIData window, SValue arg = default, string toast = "coming_soon")
     {

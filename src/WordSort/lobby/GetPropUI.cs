@@ -22,13 +22,7 @@ public sealed class GetPropUI : PopupUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        AddButtonListener(btnClose, CloseSelf);
-    }
-
-    protected override void RemoveListeners()
-    {
-        RemoveButtonListener(btnClose, CloseSelf);
-        base.RemoveListeners();
+        this.Listen(btnClose, CloseSelf);
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)

@@ -24,15 +24,8 @@ public sealed class NextLevelButton : Component
     {
         base.Activated();
         Show();
-        EventManager.Instance.OnWordBackToLobby.AddListener(OnWordBackToLobby);
-        EventManager.Instance.languageChanged.AddListener(OnLanguageChanged);
-    }
-
-    protected override void Deactivated()
-    {
-        EventManager.Instance.OnWordBackToLobby.RemoveListener(OnWordBackToLobby);
-        EventManager.Instance.languageChanged.RemoveListener(OnLanguageChanged);
-        base.Deactivated();
+        this.Listen(EventManager.Instance.OnWordBackToLobby, OnWordBackToLobby);
+        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
     }
 
     void OnWordBackToLobby(LevelCompleteData result) => Show();

@@ -26,13 +26,7 @@ public sealed class NoticeUI : PopupUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        AddButtonListener(btnContinue, OnContinueClick);
-    }
-
-    protected override void RemoveListeners()
-    {
-        RemoveButtonListener(btnContinue, OnContinueClick);
-        base.RemoveListeners();
+        this.Listen(btnContinue, OnContinueClick);
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)

@@ -18,15 +18,8 @@ public sealed class CommonGoldItem : Component
     {
         base.Activated();
         Show();
-        addBtn.Clicked += OpenMall;
-        EventManager.Instance.OnPropCountChanged.AddListener(OnPropCountChanged);
-    }
-
-    protected override void Deactivated()
-    {
-        addBtn.Clicked -= OpenMall;
-        EventManager.Instance.OnPropCountChanged.RemoveListener(OnPropCountChanged);
-        base.Deactivated();
+        this.Listen(addBtn, OpenMall);
+        this.Listen(EventManager.Instance.OnPropCountChanged, OnPropCountChanged);
     }
 
     void OnPropCountChanged(PropId prop, int count)

@@ -71,4 +71,45 @@ public sealed class EventTests : IDisposable
         using (new Headless()) EventDefine.RankTips.Invoke(false);
         Assert.Equal(["True"], heard);
     }
+
+    sealed class Listener : Component
+    {
+        public List<string> Heard = [];
+
+        protected override void Created()
+        {
+            base.Created();
+            this.Listen(EventManager.Instance.nicknameChanged, name => Heard.Add("always " + name));
+        }
+
+        protected override void Activated()
+        {
+            base.Activated();
+            this.Listen(EventManager.Instance.nicknameChanged, name => Heard.Add("active " + name));
+        }
+
+        protected override void Deactivated() => throw new InvalidOperationException("on purpose");
+    }
+
+    [Fact]
+    public void A_component_listens_as_long_as_the_hook_in_which_it_began_lasts()
+    {
+        var node = SceneObject.Create("listener");
+        var listener = node.Add<Listener>();
+        Tell("a", "always a", "active a");
+        node.ActiveSelf = false;
+        Tell("b", "always b");
+        node.ActiveSelf = true;
+        Tell("c", "always c", "active c");
+        node.DestroyNow();
+        Tell("d");
+        Assert.Equal(2, game.Errors.Count(error => error.Contains("on purpose")));
+
+        void Tell(string name, params string[] expected)
+        {
+            slot.Invoke(name);
+            Assert.Equal(expected, listener.Heard);
+            listener.Heard.Clear();
+        }
+    }
 }

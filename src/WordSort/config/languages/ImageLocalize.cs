@@ -35,14 +35,8 @@ public sealed class ImageLocalize : Component
     protected override void Created()
     {
         base.Created();
-        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
+        this.Listen(EventManager.Instance.languageChanged, OnLangChanged);
         OnLangChanged(LangMgr.Instance.CurLang);
-    }
-
-    protected override void Destroyed()
-    {
-        EventManager.Instance.languageChanged.RemoveListener(OnLangChanged);
-        base.Destroyed();
     }
 
     public void SetImageKey(string key)

@@ -37,14 +37,8 @@ public sealed class TextLocalize : Component
     protected override void Created()
     {
         base.Created();
-        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
+        this.Listen(EventManager.Instance.languageChanged, OnLangChanged);
         Refresh();
-    }
-
-    protected override void Destroyed()
-    {
-        EventManager.Instance.languageChanged.RemoveListener(OnLangChanged);
-        base.Destroyed();
     }
 
     /// <summary>Without values the text shows its placeholders.</summary>
@@ -74,7 +68,7 @@ public sealed class TextLocalize : Component
         var design = Designed ??= new Design(text.Anchor, text.Direction, Box.Pivot, Box.AnchoredPosition, Box.Scale);
         var arabic = LangMgr.Instance.IsRightToLeft(lang);
         if (isReverseUI) Mirror(design, arabic);
-        if (isChangeAlign) text.Anchor = isForceAlign ? arabic ? Anchor.MiddleRight : Anchor.MiddleLeft : arabic ? Mirrored(design.Anchor) : design.Anchor;
+        if (isChangeAlign) text.Anchor = isForceAlign ? arabic ? Anchor.MiddleRight : Anchor.MiddleLeft : arabic ? design.Anchor.Mirrored() : design.Anchor;
         if (key == "") return;
         var content = Translate();
         // A sentence keeps its order also where it begins with a name in other letters.
@@ -97,17 +91,6 @@ public sealed class TextLocalize : Component
         text = LangMgr.Format(text, args);
         return isFixLine && lineCount > 0 ? EngineHelper.WrapText(text, lineCount) : text;
     }
-
-    internal static Anchor Mirrored(Anchor anchor) => anchor switch
-    {
-        Anchor.UpperLeft => Anchor.UpperRight,
-        Anchor.UpperRight => Anchor.UpperLeft,
-        Anchor.MiddleLeft => Anchor.MiddleRight,
-        Anchor.MiddleRight => Anchor.MiddleLeft,
-        Anchor.LowerLeft => Anchor.LowerRight,
-        Anchor.LowerRight => Anchor.LowerLeft,
-        _ => anchor,
-    };
 
     static bool IsArabicLetter(char letter) => letter is >= '\u0620' and <= '\u064A';
 }

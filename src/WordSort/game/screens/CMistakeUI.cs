@@ -55,16 +55,14 @@ public sealed class CMistakeUI : PopupUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        AddButtonListener(goldBtn, OnGoldContinueClick);
-        AddButtonListener(adBtn, OnAdContinueClick);
+        this.Listen(goldBtn, OnGoldContinueClick);
+        this.Listen(adBtn, OnAdContinueClick);
         ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
     }
 
     protected override void RemoveListeners()
     {
         ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
-        RemoveButtonListener(goldBtn, OnGoldContinueClick);
-        RemoveButtonListener(adBtn, OnAdContinueClick);
         base.RemoveListeners();
     }
 

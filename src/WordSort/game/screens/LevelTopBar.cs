@@ -32,13 +32,7 @@ public sealed class LevelTopBar : Component
     protected override void Activated()
     {
         base.Activated();
-        EventDefine.RefreshAdsTowerRed.AddListener(RefreshAdsTower);
-    }
-
-    protected override void Deactivated()
-    {
-        EventDefine.RefreshAdsTowerRed.RemoveListener(RefreshAdsTower);
-        base.Deactivated();
+        this.Listen(EventDefine.RefreshAdsTowerRed, RefreshAdsTower);
     }
 
     public void Show(WordMatchGameData level)
@@ -57,5 +51,5 @@ public sealed class LevelTopBar : Component
         adsTownRedText.Content = $"{ads?.AdsTower.RemainingAds}";
     }
 
-    public void OnSettingsClick() => Unavailable.OpenOrTell(UIDataDefine.CSettingUI, SValue.Create(true));
+    public void OnSettingsClick() => UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI, SValue.Create(true));
 }

@@ -32,15 +32,8 @@ public sealed class PropBar : Component
     {
         base.Activated();
         Refresh();
-        EventManager.Instance.OnWordItemChange.AddListener(Refresh);
-        EventManager.Instance.OnPropCountChanged.AddListener(OnPropCountChanged);
-    }
-
-    protected override void Deactivated()
-    {
-        EventManager.Instance.OnWordItemChange.RemoveListener(Refresh);
-        EventManager.Instance.OnPropCountChanged.RemoveListener(OnPropCountChanged);
-        base.Deactivated();
+        this.Listen(EventManager.Instance.OnWordItemChange, Refresh);
+        this.Listen(EventManager.Instance.OnPropCountChanged, OnPropCountChanged);
     }
 
     void OnPropCountChanged(PropId prop, int count)

@@ -28,13 +28,7 @@ public sealed class PropButton : Component
     {
         base.Activated();
         OnLanguageChanged(LangMgr.Instance.CurLang);
-        EventManager.Instance.languageChanged.AddListener(OnLanguageChanged);
-    }
-
-    protected override void Deactivated()
-    {
-        EventManager.Instance.languageChanged.RemoveListener(OnLanguageChanged);
-        base.Deactivated();
+        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
     }
 
     void OnLanguageChanged(eLanguageType language) => lockText.Content = $"{LangMgr.Instance.GetUIText("UI_Core_level")} {unlockLevel}";

@@ -26,15 +26,8 @@ public sealed class WordFailUI : PopupUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        AddButtonListener(restartGame, OnRestartClick);
-        AddButtonListener(quitBtn, QuitGame);
-    }
-
-    protected override void RemoveListeners()
-    {
-        RemoveButtonListener(restartGame, OnRestartClick);
-        RemoveButtonListener(quitBtn, QuitGame);
-        base.RemoveListeners();
+        this.Listen(restartGame, OnRestartClick);
+        this.Listen(quitBtn, QuitGame);
     }
 
     /// <summary>The level goes on.</summary>

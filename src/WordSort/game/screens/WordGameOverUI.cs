@@ -55,21 +55,11 @@ public sealed partial class WordGameOverUI : FixedUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        AddButtonListener(ordinaryBtn, OnClaimClick);
-        AddButtonListener(adBtn, OnAdClaimClick);
-        AddButtonListener(adShopBtn, OnAdShopClick);
-        AddButtonListener(winStreakTip, OnWinStreakTipClick);
-        AddButtonListener(continueBtn, FinishLevel);
-    }
-
-    protected override void RemoveListeners()
-    {
-        RemoveButtonListener(ordinaryBtn, OnClaimClick);
-        RemoveButtonListener(adBtn, OnAdClaimClick);
-        RemoveButtonListener(adShopBtn, OnAdShopClick);
-        RemoveButtonListener(winStreakTip, OnWinStreakTipClick);
-        RemoveButtonListener(continueBtn, FinishLevel);
-        base.RemoveListeners();
+        this.Listen(ordinaryBtn, OnClaimClick);
+        this.Listen(adBtn, OnAdClaimClick);
+        this.Listen(adShopBtn, OnAdShopClick);
+        this.Listen(winStreakTip, OnWinStreakTipClick);
+        this.Listen(continueBtn, FinishLevel);
     }
 
     // --- The first page

@@ -48,40 +48,24 @@ public sealed class WordMatchUI : BaseUI
         base.InitComponents();
         board.Tapped += OnTileTapped;
         AddButtonListener(submit.verifyButton, () => game.Submit());
-        AddButtonListener(progress.targetButton, () => Unavailable.OpenOrTell(UIDataDefine.WordTragetUI));
+        AddButtonListener(progress.targetButton, () => UIManager.Instance.ShowUIForms(UIDataDefine.WordTragetUI));
         AddButtonListener(clearSelectItemButton, OnClearSelectionClick);
     }
 
     protected override void AddListeners()
     {
         base.AddListeners();
-        OnBoardInit.AddListener(LayBoard);
-        OnSelectionChanged.AddListener(ShowSelection);
-        OnSubmitResult.AddListener(ShowSubmitResult);
-        OnDropFill.AddListener(DropTiles);
-        OnProgressChanged.AddListener(progress.Show);
-        OnTolerantChanged.AddListener(ShowMistakes);
-        OnHintApplied.AddListener(ShowHint);
-        OnConnectApplied.AddListener(ShowConnection);
-        OnShuffle.AddListener(ShuffleTiles);
-        EventManager.Instance.OnWordReviveChange.AddListener(OnReviveChanged);
-        EventManager.Instance.languageChanged.AddListener(OnLanguageChanged);
-    }
-
-    protected override void RemoveListeners()
-    {
-        OnBoardInit.RemoveListener(LayBoard);
-        OnSelectionChanged.RemoveListener(ShowSelection);
-        OnSubmitResult.RemoveListener(ShowSubmitResult);
-        OnDropFill.RemoveListener(DropTiles);
-        OnProgressChanged.RemoveListener(progress.Show);
-        OnTolerantChanged.RemoveListener(ShowMistakes);
-        OnHintApplied.RemoveListener(ShowHint);
-        OnConnectApplied.RemoveListener(ShowConnection);
-        OnShuffle.RemoveListener(ShuffleTiles);
-        EventManager.Instance.OnWordReviveChange.RemoveListener(OnReviveChanged);
-        EventManager.Instance.languageChanged.RemoveListener(OnLanguageChanged);
-        base.RemoveListeners();
+        this.Listen(OnBoardInit, LayBoard);
+        this.Listen(OnSelectionChanged, ShowSelection);
+        this.Listen(OnSubmitResult, ShowSubmitResult);
+        this.Listen(OnDropFill, DropTiles);
+        this.Listen(OnProgressChanged, progress.Show);
+        this.Listen(OnTolerantChanged, ShowMistakes);
+        this.Listen(OnHintApplied, ShowHint);
+        this.Listen(OnConnectApplied, ShowConnection);
+        this.Listen(OnShuffle, ShuffleTiles);
+        this.Listen(EventManager.Instance.OnWordReviveChange, OnReviveChanged);
+        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
@@ -161,7 +145,7 @@ public sealed class WordMatchUI : BaseUI
 
     void OnIntroFinished()
     {
-        if (game.MatchData.tolerantCount <= 0) Unavailable.OpenOrTell(UIDataDefine.WordMistakeUI);
+        if (game.MatchData.tolerantCount <= 0) UIManager.Instance.ShowUIForms(UIDataDefine.WordMistakeUI);
         Block(false);
     }
 
@@ -233,7 +217,7 @@ public sealed class WordMatchUI : BaseUI
 
     void ShowWin()
     {
-        Unavailable.OpenOrTell(UIDataDefine.WordGameOverUI);
+        UIManager.Instance.ShowUIForms(UIDataDefine.WordGameOverUI);
         zhedang.ActiveSelf = false;
     }
 
@@ -244,7 +228,7 @@ public sealed class WordMatchUI : BaseUI
         SoundManager.Instance.PlayTempSound(SoundDefine.word_errorTip);
         errorAnim.Play("did");
         submit.Show(selectedTiles.Length, canSubmit: false);
-        if (wrong.isLose) Unavailable.OpenOrTell(UIDataDefine.WordMistakeUI);
+        if (wrong.isLose) UIManager.Instance.ShowUIForms(UIDataDefine.WordMistakeUI);
         else if (Guide.CanTrigger(LocalGuideType.LEVEL_6)) clearSelectItemButton.Owner.ActiveSelf = Guide.StartGuide(LocalGuideType.LEVEL_6);
         else if (wrong.isSingleWrong) tip.Offer(wrong, selectedTiles);
     }

@@ -19,16 +19,10 @@ public class AdaptADBanner : Component
     protected override void Activated()
     {
         base.Activated();
-        EventDefine.BannerAdStateChange.AddListener(RefreshBannerOffset);
+        this.Listen(EventDefine.BannerAdStateChange, RefreshBannerOffset);
         RefreshBannerOffset();
     }
 
     void RefreshBannerOffset() =>
         Box.AnchoredPosition = oriPos + new Vector2(0, ModuleCenter.GetAdsModule() is { IsSuccessOpenBanner: true } ? BannerHeight : 0);
-
-    protected override void Deactivated()
-    {
-        EventDefine.BannerAdStateChange.RemoveListener(RefreshBannerOffset);
-        base.Deactivated();
-    }
 }

@@ -11,14 +11,8 @@ public class HorizontalArabicLayer : Component
     {
         base.Created();
         OnLangChanged(LangMgr.Instance.CurLang);
-        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
+        this.Listen(EventManager.Instance.languageChanged, OnLangChanged);
     }
 
     void OnLangChanged(eLanguageType language) => (language == eLanguageType.Arabic ? arabicFirst : englishFirst).OrNull()?.ToFirst();
-
-    protected override void Destroyed()
-    {
-        EventManager.Instance.languageChanged.RemoveListener(OnLangChanged);
-        base.Destroyed();
-    }
 }

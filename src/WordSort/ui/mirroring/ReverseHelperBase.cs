@@ -36,19 +36,13 @@ public abstract class ReverseHelperBase : Component
     {
         base.Activated();
         OnLangChanged(LangMgr.Instance.CurLang);
-        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
+        this.Listen(EventManager.Instance.languageChanged, OnLangChanged);
     }
 
     void OnLangChanged(eLanguageType language)
     {
         IsReverse = language == eLanguageType.Arabic;
         CalculateReverse();
-    }
-
-    protected override void Deactivated()
-    {
-        EventManager.Instance.languageChanged.RemoveListener(OnLangChanged);
-        base.Deactivated();
     }
 }
 

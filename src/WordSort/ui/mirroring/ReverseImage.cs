@@ -30,14 +30,8 @@ public class ReverseImage : Image
     {
         base.Activated();
         RefreshFlip(LangMgr.Instance.CurLang);
-        EventManager.Instance.languageChanged.AddListener(RefreshFlip);
+        this.Listen(EventManager.Instance.languageChanged, RefreshFlip);
     }
 
     void RefreshFlip(eLanguageType language) => FlipHorizontal = language == eLanguageType.Arabic;
-
-    protected override void Deactivated()
-    {
-        EventManager.Instance.languageChanged.RemoveListener(RefreshFlip);
-        base.Deactivated();
-    }
 }

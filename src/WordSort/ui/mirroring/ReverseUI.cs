@@ -16,7 +16,7 @@ public class ReverseUI : Component
         base.Created();
         originScale = Turned(Box.Scale);
         OnLangChanged(LangMgr.Instance.CurLang);
-        EventManager.Instance.languageChanged.AddListener(OnLangChanged);
+        this.Listen(EventManager.Instance.languageChanged, OnLangChanged);
     }
 
     void OnLangChanged(eLanguageType language)
@@ -26,10 +26,4 @@ public class ReverseUI : Component
     }
 
     Vector3 Turned(Vector3 scale) => IsReverse ? scale with { X = -scale.X } : scale;
-
-    protected override void Destroyed()
-    {
-        EventManager.Instance.languageChanged.RemoveListener(OnLangChanged);
-        base.Destroyed();
-    }
 }

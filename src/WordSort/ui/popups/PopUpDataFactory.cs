@@ -4,10 +4,7 @@ namespace WordSort;
 public static class PopUpDataFactory
 {
     static readonly PerWorld<SortedList<PopUpType, PopUpData>> _popUpMap = new(() =>
-    {
-        PopUpData[] all = [new NewUserGiftPopUpData(), new RemoveAdsGiftPopUpData(), new PiggyBankPopUpData(), new DesignerPopUpData()];
-        return new(all.ToDictionary(record => record.popUpType));
-    });
+        new(Features.All.SelectMany(feature => feature.CreatePopUps()).ToDictionary(record => record.popUpType)));
 
     /// <summary>In the order in which they are offered.</summary>
     public static IList<PopUpData> GetPopUpList() => _popUpMap.Value.Values;

@@ -13,9 +13,7 @@ public sealed class RedDotManager
     public void Init()
     {
         RedDotConditionDict.Clear();
-        RedDotConditionDict[RedDotType.Life_Gift] = new RedDot_LifeGift();
-        RedDotConditionDict[RedDotType.Support] = new RedDot_Support();
-        RedDotConditionDict[RedDotType.Email] = new RedDot_Email();
+        foreach (var (type, source) in Features.All.SelectMany(feature => feature.CreateRedDots())) RedDotConditionDict[type] = source;
     }
 
     public void Register(RedDotType type, RedDotItem badge)

@@ -14,14 +14,8 @@ public sealed class ComDoubleText : Component
     {
         base.Created();
         txtTitle01 ??= Get<Text>()!;
-        EventManager.Instance.languageChanged.AddListener(Translate);
+        this.Listen(EventManager.Instance.languageChanged, Translate);
         Translate(LangMgr.Instance.CurLang);
-    }
-
-    protected override void Destroyed()
-    {
-        EventManager.Instance.languageChanged.RemoveListener(Translate);
-        base.Destroyed();
     }
 
     void Translate(eLanguageType language)

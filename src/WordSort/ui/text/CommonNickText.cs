@@ -25,14 +25,8 @@ public sealed class CommonNickText : Component
     {
         base.Created();
         InitComponent();
-        EventManager.Instance.languageChanged.AddListener(ApplyLanguageLayout);
+        this.Listen(EventManager.Instance.languageChanged, ApplyLanguageLayout);
         ApplyLanguageLayout(LangMgr.Instance.CurLang);
-    }
-
-    protected override void Destroyed()
-    {
-        EventManager.Instance.languageChanged.RemoveListener(ApplyLanguageLayout);
-        base.Destroyed();
     }
 
     /// <summary>Names may be written before the object was ever active.</summary>
@@ -111,6 +105,6 @@ public sealed class CommonNickText : Component
             text.Box.AnchoredPosition = design.Position;
             text.Box.Scale = arabic ? design.Scale * new Vector3(-1, 1, 1) : design.Scale;
         }
-        text.Anchor = arabic && isChangeAlign ? TextLocalize.Mirrored(design.Alignment) : design.Alignment;
+        text.Anchor = arabic && isChangeAlign ? design.Alignment.Mirrored() : design.Alignment;
     }
 }

@@ -30,14 +30,8 @@ public sealed class InputScrollView : Component
         inputDesc.AddEventTrigger(EventTriggerType.Select, () => SelectCall?.Invoke());
         inputDesc.AddEventTrigger(EventTriggerType.Deselect, () => DeselectCall?.Invoke());
         inputDesc.AddEventTrigger(EventTriggerType.Submit, () => OnSubmitCall?.Invoke());
-        EventManager.Instance.languageChanged.AddListener(OnLanguageChanged);
+        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
         OnLanguageChanged(LangMgr.Instance.CurLang);
-    }
-
-    protected override void Destroyed()
-    {
-        EventManager.Instance.languageChanged.RemoveListener(OnLanguageChanged);
-        base.Destroyed();
     }
 
     /// <summary>Empties the field.</summary>

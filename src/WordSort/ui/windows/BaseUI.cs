@@ -40,7 +40,7 @@ public abstract class BaseUI : Component
     {
         base.Activated();
         AddListeners();
-        EventManager.Instance.onUIEvents.AddListener(OnUIEvent);
+        this.Listen(EventManager.Instance.onUIEvents, OnUIEvent);
     }
 
     protected override void Started()
@@ -51,7 +51,6 @@ public abstract class BaseUI : Component
 
     protected override void Deactivated()
     {
-        EventManager.Instance.onUIEvents.RemoveListener(OnUIEvent);
         RemoveListeners();
         if (CurrentUIType.UIForms_Type == UIFormType.PopUp) UIManager.GetInstance()?.DropIdleMask();
         base.Deactivated();

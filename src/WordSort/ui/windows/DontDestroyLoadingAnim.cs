@@ -23,13 +23,7 @@ public sealed class DontDestroyLoadingAnim : Component
         }
         _instance.Value = this;
         Owner.Persist();
-        EventManager.Instance.needDontDestroyLoading.AddListener(Switch);
-    }
-
-    protected override void Destroyed()
-    {
-        EventManager.Instance.needDontDestroyLoading.RemoveListener(Switch);
-        base.Destroyed();
+        this.Listen(EventManager.Instance.needDontDestroyLoading, Switch);
     }
 
     void Switch(bool on)

@@ -23,13 +23,7 @@ public abstract class MainUIBase : BaseUI
     protected override void Activated()
     {
         base.Activated();
-        EventManager.Instance.IsMaskOn.AddListener(IsMaskOn);
-    }
-
-    protected override void Deactivated()
-    {
-        EventManager.Instance.IsMaskOn.RemoveListener(IsMaskOn);
-        base.Deactivated();
+        this.Listen(EventManager.Instance.IsMaskOn, IsMaskOn);
     }
 
     /// <summary>Parts with an order of their own would lie over the mask.</summary>

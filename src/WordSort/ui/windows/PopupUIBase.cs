@@ -36,14 +36,12 @@ public abstract class PopupUIBase : BaseUI
     protected override void Activated()
     {
         base.Activated();
-        if (m_close != null) m_close.Clicked += OnCloseBtnDown;
-        EventManager.Instance.IsPopUpMaskOn.AddListener(IsMaskOn);
+        if (m_close != null) this.Listen(m_close, OnCloseBtnDown);
+        this.Listen(EventManager.Instance.IsPopUpMaskOn, IsMaskOn);
     }
 
     protected override void Deactivated()
     {
-        if (m_close != null) m_close.Clicked -= OnCloseBtnDown;
-        EventManager.Instance.IsPopUpMaskOn.RemoveListener(IsMaskOn);
         EventManager.Instance.IsPopUpMaskChanged.RemoveListener(OnPopUpMaskChanged);
         base.Deactivated();
     }

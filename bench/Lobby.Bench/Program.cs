@@ -1,0 +1,42 @@
+// dotnet run -c Release --project bench/Lobby.Bench
+// What the lobby costs: its start, and a signed request. The ratio compares with asking it for the time, which it doesn't check.
+using System.Diagnostics;
+using Lobby.Tests;
+using Messages;
+
+const int Rounds = 21, Requests = 500;
+
+var start = Stopwatch.GetTimestamp();
+await using var test = await TestLobby.Start();
+Console.WriteLine($"start                 {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+
+using var game = new Game(test);
+await game.SignIn();
+var (plain, signed, storing) = (new List<double>(), new List<double>(), new List<double>());
+for (var round = 0; round < Rounds; round++)
+{
+    plain.Add(await Time(() => new HttpRequestMessage(HttpMethod.Get, test.Host.Address + "getTime")));
+    signed.Add(await Time(() => game.Request("api/WordGameService/GetCfg", [])));
+    storing.Add(await Time(() => game.Request("api/WordUserService/loginByDevice", MessageBytes.Write(new wordmsg.user.DeviceLoginReq { deviceId = "x" }))));
+}
+Report("the time", plain);
+Report("a list", signed);
+Report("a sign-in, stored", storing);
+
+void Report(string what, List<double> times) =>
+    Console.WriteLine($"{what,-20} {Median(times):0.000} ms  {Median(times) / Median(plain):0.00}x");
+
+static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
+
+// The requests are ready before the clock runs.
+async Task<double> Time(Func<HttpRequestMessage> create)
+{
+    var requests = Enumerable.Range(0, Requests).Select(_ => create()).ToArray();
+    var begin = Stopwatch.GetTimestamp();
+    foreach (var request in requests)
+    {
+        using var reply = await game.Send(request);
+        await reply.Content.ReadAsByteArrayAsync();
+    }
+    return Stopwatch.GetElapsedTime(begin).TotalMilliseconds / Requests;
+}

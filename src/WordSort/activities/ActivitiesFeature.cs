@@ -1,0 +1,11 @@
+namespace WordSort;
+
+/// <summary>What all activities share.</summary>
+sealed class ActivitiesFeature : Feature
+{
+    public override void LoadData(bool force)
+    {
+        ActivityMgr.Instance.Initialize(force);
+        ActivityGiftMgr.Instance.Initialize(force);
+    }
+}
