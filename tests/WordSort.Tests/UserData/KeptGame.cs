@@ -98,9 +98,10 @@ sealed class KeptGame : IDisposable
 
     /// <summary>Lets the game go on until the lobby has answered.</summary>
     /// <exception cref="InvalidOperationException">The lobby has refused, or there was no answer.</exception>
-    public T Await<T>(Promise<T> asked)
+    public T Await<T>(Promise<T> asked) => Await(asked.ToTask());
+
+    public T Await<T>(Task<T> answer)
     {
-        var answer = asked.ToTask();
         Game.RunUntil(() => answer.IsCompleted);
         return answer.GetAwaiter().GetResult();
     }

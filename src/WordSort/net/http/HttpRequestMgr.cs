@@ -194,8 +194,9 @@ public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
     {
         UpdateNetStatus(ended);
         var form = ended.Form;
-        if (!LoginMgr.Instance.isTopped && LobbyRetry.Next(LobbyRoute.PathOf(form.url)) is { } delay)
-            TimerUtil.Instance.AddOnce(delay, () => StartRequestSecret(form.url, form.bytes, form.httpType, form.success, form.fail));
+        var path = LobbyRoute.PathOf(form.url);
+        if (!LoginMgr.Instance.isTopped && LobbyRetry.Next(path) is { } delay)
+            TimerUtil.Instance.AddOnce(Tag + path, delay, () => StartRequestSecret(form.url, form.bytes, form.httpType, form.success, form.fail));
         else Signal.Raise(form.fail, ended.Reply?.ReasonPhrase ?? "");
     }
 
