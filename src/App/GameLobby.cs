@@ -8,7 +8,7 @@ namespace WordSort;
 /// The lobby that comes with the game. Its address is known from the start, and what is asked before it runs waits in its socket.
 /// Where it can't start, requests fail at once, and the game goes on without.
 /// </summary>
-sealed class GameLobby : IDisposable
+public sealed class GameLobby : IDisposable
 {
     /// <summary>Nobody ever listens there.</summary>
     public const string Nowhere = "http://127.0.0.1:1/";

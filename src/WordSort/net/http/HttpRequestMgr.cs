@@ -48,16 +48,18 @@ public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
     }
 
     /// <param name="fail">told the server's reason, often nothing</param>
-    public void StartRequestSecret(string url, byte[]? bytes, HttpType httpType, Action<HttpResponseForm>? success, Action<string>? fail)
+    public void StartRequestSecret(string url, byte[]? bytes, HttpType httpType, Action<HttpResponseForm>? success, Action<string>? fail) =>
+        StartRequestSecret(new HttpRequestForm(url, bytes, httpType, success, fail));
+
+    public void StartRequestSecret(HttpRequestForm form)
     {
-        var form = new HttpRequestForm(url, bytes, httpType, success, fail);
-        if (!string.IsNullOrEmpty(token) || open.Contains(LobbyRoute.PathOf(url)))
+        if (!string.IsNullOrEmpty(token) || open.Contains(LobbyRoute.PathOf(form.url)))
         {
             Send(form);
             return;
         }
         Debuger.LogError($"{Tag}Http Error: {form.ShownUrl}, Error: token is null");
-        Signal.Raise(fail, "");
+        Signal.Raise(form.fail, "");
     }
 
     /// <summary>How many answers a step handles; 0 and less change nothing.</summary>
@@ -169,11 +171,10 @@ public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
 
         UpdateNetStatus(ended);
         var (code, latency, traceId) = (ended.HeaderInt(LobbyHeaders.ResultCode), ended.HeaderInt(LobbyHeaders.Latency), ended.HeaderText(LobbyHeaders.TraceId));
-        var succeeded = ended.IsSuccess && code == ResultCode.Success;
-        NetLog.UploadDelay(form, latency, succeeded);
-        if (succeeded)
+        NetLog.UploadDelay(form, latency, ended.IsGood);
+        if (ended.IsGood)
         {
-            Signal.Raise(form.success, new HttpResponseForm(form.url, latency, traceId, ended.Status, ended.Result));
+            Signal.Raise(form.success, new HttpResponseForm(form.url, latency, traceId, ended.Status, ended.Result, ended.Message));
             return;
         }
         Debuger.LogError($"Http Receive Error: {form.ShownUrl}, respCode: {ended.Status},  X-Result-Code: {code}, X-Trace-Id: {traceId}, "
@@ -196,7 +197,7 @@ public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
         var form = ended.Form;
         var path = LobbyRoute.PathOf(form.url);
         if (!LoginMgr.Instance.isTopped && LobbyRetry.Next(path) is { } delay)
-            TimerUtil.Instance.AddOnce(Tag + path, delay, () => StartRequestSecret(form.url, form.bytes, form.httpType, form.success, form.fail));
+            TimerUtil.Instance.AddOnce(Tag + path, delay, () => StartRequestSecret(form));
         else Signal.Raise(form.fail, ended.Reply?.ReasonPhrase ?? "");
     }
 

@@ -1,5 +1,3 @@
-using Engine;
-using Messages;
 using ProtoBuf;
 
 namespace WordSort;
@@ -15,7 +13,8 @@ public static class LobbyClient
     {
         var bytes = request == null ? emptyBytes : Utils.SerializeProto(request);
         LobbyLog.Send(url, request);
-        HttpRequestMgr.Instance.StartRequestSecret(url, bytes, HttpType.POST, reply => Read(reply, resolve, Fail(reject)), Fail(reject));
+        HttpRequestMgr.Instance.StartRequestSecret(new HttpRequestForm(
+            url, bytes, HttpType.POST, reply => Finish(reply, resolve, Fail(reject)), Fail(reject), Utils.DeserializeProto<TReply>));
     });
 
     /// <summary>A plain number; the lobby's clock is one.</summary>
@@ -42,22 +41,14 @@ public static class LobbyClient
 
     static Action<string> Fail(Action<Exception> reject) => text => reject(new InvalidOperationException(text));
 
-    static void Read<TReply>(HttpResponseForm form, Action<TReply> success, Action<string> fail) where TReply : class, IExtensible, new() => LoomUtils.RunAsync(() =>
+    static void Finish<TReply>(HttpResponseForm form, Action<TReply> success, Action<string> fail) where TReply : class
     {
-        TReply? reply = null;
-        try { reply = Utils.DeserializeProto<TReply>(form.result); }
-        catch (InvalidDataException failure) { Log.Exception(failure, $"reading the answer of {form.url}"); }
-        LoomUtils.QueueOnMainThread(() => Finish(form, reply, success, fail));
-    });
-
-    static void Finish<TReply>(HttpResponseForm form, TReply? reply, Action<TReply> success, Action<string> fail) where TReply : class, IExtensible
-    {
-        if (reply == null)
+        if (form.message is not TReply reply)
         {
             fail("");
             return;
         }
-        LobbyLog.Receive(form, reply);
+        LobbyLog.Receive(form);
         if (Outcome<TReply>.Success?.Invoke(reply) == true) success(reply);
         else fail(Outcome<TReply>.Error?.Invoke(reply) is { } error ? JsonSDUtils.ToJson(error) : "");
     }

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Engine;
 using Messages;
 
 namespace WordSort;
@@ -9,13 +10,13 @@ static partial class LobbyLog
     public static void Send(string url) => Write(() => $"Http Send: {url}");
     public static void Send(string url, object? request) => Write(() => $"Http Send: {url}, data: {Text(request)}");
 
-    public static void Receive(HttpResponseForm form, object reply) => Write(() =>
+    public static void Receive(HttpResponseForm form) => Write(() =>
         $"HTTP Receive Success: respCode: {form.respCode}, X-Result-Code: {ResultCode.Success}, X-Trace-Id: {form.traceId}, "
-        + $"X-Gateway-Latency: {form.gateWayLatency / 1000f} {form.url}, data: {Text(reply)}");
+        + $"X-Gateway-Latency: {form.gateWayLatency / 1000f} {form.url}, data: {Text(form.message)}");
 
     static void Write(Func<string> compose)
     {
-        if (!GameDefine.LogEnabled) return;
+        if (!GameDefine.LogEnabled || !Log.Enabled) return;
         try { Debug.Log(compose()); }
         catch (Exception failure) { Debuger.LogError($"PrintResLog Exception:{failure}"); }
     }

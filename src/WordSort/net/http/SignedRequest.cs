@@ -5,7 +5,7 @@ using Messages;
 namespace WordSort;
 
 /// <summary>A request as the lobby takes it. All that the game knows is looked up at once; enciphering the body may wait for another thread.</summary>
-sealed record SignedRequest(string Url, byte[] Body, string Nonce, long Time, long UserId, string? Token, string Salt, bool IsTracking)
+public sealed record SignedRequest(string Url, byte[] Body, string Nonce, long Time, long UserId, string? Token, string Salt, bool IsTracking)
 {
     static readonly string agent = $"WordGame-{GameDefine.InsideVersion}-{System.Runtime.InteropServices.RuntimeInformation.OSDescription}";
 
