@@ -1,14 +1,19 @@
 // dotnet run -c Release --project bench/Lobby.Bench
-// What the lobby costs: its start, and a signed request. The ratio compares with asking it for the time, which it doesn't check.
+// What the lobby costs: the game's start beside its own, until the home page stands, against one without; and a signed request, against
+// asking for the time, which it doesn't check.
 using System.Diagnostics;
+using Lobby.Bench;
 using Lobby.Tests;
 using Messages;
 
 const int Rounds = 21, Requests = 500;
 
+if (args is ["start", var with]) return GameStart.Play(with == "lobby");
+
+GameStart.Compare(Rounds);
 var start = Stopwatch.GetTimestamp();
 await using var test = await TestLobby.Start();
-Console.WriteLine($"start                 {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+Console.WriteLine($"the lobby's start    {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
 
 using var game = new Game(test);
 await game.SignIn();
@@ -22,6 +27,7 @@ for (var round = 0; round < Rounds; round++)
 Report("the time", plain);
 Report("a list", signed);
 Report("a sign-in, stored", storing);
+return 0;
 
 void Report(string what, List<double> times) =>
     Console.WriteLine($"{what,-20} {Median(times):0.000} ms  {Median(times) / Median(plain):0.00}x");

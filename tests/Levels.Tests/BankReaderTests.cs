@@ -15,6 +15,7 @@ public class BankReaderTests
             like: [aeiou]
             holds: Grains
             avoid: Beach finds
+            day: Easter
 
             [Grains] 1 open
             {EightWords}
@@ -26,6 +27,7 @@ public class BankReaderTests
             [Grains]: Beach finds
             Shell: Beach finds, Grains
             """, "overlaps.txt");
+        reader.ReadPulls("Ant, Shell: Beach finds, Grains", "pulls.txt");
         var bank = reader.Finish();
 
         Assert.Empty(reader.Faults);
@@ -33,11 +35,15 @@ public class BankReaderTests
         Assert.Equal(("food", 2, false, 8), (pasta.Theme, pasta.Difficulty, pasta.Open, pasta.Words.Count));
         Assert.Matches(pasta.Pattern!, "Ravioli");
         Assert.Equal(["Beach finds"], pasta.Avoid);
+        Assert.Equal(Feast.Easter, pasta.Feast);
         Assert.Equal(["Pasta shapes", "Grains"], bank.Whole(pasta).Select(c => c.Name));
         var grains = bank.Find("Grains")!;
         Assert.True(grains.Open);
         Assert.Equal(["Shell"], grains.Guests);
         Assert.Equal(["Beach finds"], grains.Avoid);
+        var pull = Assert.Single(bank.Pulls);
+        Assert.Equal(["Ant", "Shell"], pull.Words);
+        Assert.Equal(["Beach finds", "Grains"], pull.Categories);
     }
 
     [Theory]
@@ -51,7 +57,9 @@ public class BankReaderTests
     [InlineData("[Farm] 1\n" + EightWords + ", Cats and dogs", 2, "does not fit a tile")]
     [InlineData("[Farm] 1\n" + EightWords + "\navoid: Zoo", 3, "no category \"Zoo\"")]
     [InlineData("[Farm] 1\n" + EightWords + "\nlike: (", 3, "")]
+    [InlineData("[Farm] 1\n" + EightWords + "\nday: Xmas", 3, "\"Xmas\" is not one of")]
     [InlineData("[Farm] 1\n" + EightWords + "\nlike: [^x]$", 1, "\"Fox\" is not like the others")]
+    [InlineData("[Farm animals] 1\n" + EightWords + ", Farm cat", 1, "\"Farm cat\" gives \"Farm animals\" away")]
     public void Names_a_fault_and_its_line(string text, int line, string fault) => Expect(text, "", $"farm.txt({line}): error", fault);
 
     [Theory]
@@ -61,6 +69,19 @@ public class BankReaderTests
     [InlineData("Aardvark: Farm", "no category has the word \"Aardvark\"")]
     public void Names_a_fault_in_the_overlaps(string overlap, string fault) =>
         Expect("[Farm] 1\n" + EightWords, overlap, "overlaps.txt(1): error", fault);
+
+    [Theory]
+    [InlineData("Ant", "a colon and the categories")]
+    [InlineData("Ant: Zoo", "no category \"Zoo\"")]
+    [InlineData("Ant, Aardvark: Farm", "no category has the word \"Aardvark\"")]
+    public void Names_a_fault_in_the_pulls(string pull, string fault)
+    {
+        var reader = new BankReader();
+        reader.Read("[Farm] 1\n" + EightWords, "farm.txt");
+        reader.ReadPulls(pull, "pulls.txt");
+        reader.Finish();
+        Assert.Contains(reader.Faults, f => f.StartsWith("pulls.txt(1): error") && f.Contains(fault));
+    }
 
     static void Expect(string text, string overlaps, string place, string fault)
     {

@@ -15,13 +15,12 @@ public class CheckerTests
         holds: Dry grains
         [Dry grains] 1
         Rice, Oats, Rye, Barley, Millet, Wheat, Maize, Spelt
-        [Hides a number] 4 open
-        Stone, Weight, Kitten, Canine, Bone, Phone, Tenor, Often
-        like: one|eight|ten|nine
         [For a wet day] 1
         Raincoat, Umbrella, Wellies, Puddle, Board game, Book, Jigsaw, Soup
         [White things] 1 open
         Snow, Milk, Swan, Salt, Sugar, Chalk, Ghost, Paper
+        [Round things] 1 open
+        Ball, Moon, Globe, Pea, Bubble, Marble, Pearl, Orange
         [Wet weather] 1
         Drizzle, Shower, Storm, Mist, Sleet, Hail, Cloud, Downpour
         [Fire ___] 3
@@ -32,6 +31,12 @@ public class CheckerTests
         Whale, Shark, Seal, Walrus, Manatee, Dolphin, Orca, Narwhal
         [Hunters] 1
         Shark, Seal, Orca, Whale, Wolf, Lynx, Stoat, Eagle
+        """, """
+        [Hides a number] 4 open
+        Stone, Weight, Kitten, Canine, Bone, Phone, Tenor, Often
+        like: one|eight|ten|nine
+        [Silent K] 2 open
+        Knee, Knot, Knife, Knock, Knit, Knob, Know, Kneel
         """, """
         Shell: Found on a beach
         Penne: Dry grains
@@ -48,7 +53,9 @@ public class CheckerTests
     [InlineData("\"Coat\" and \"Raincoat\"", "Raincoat,Umbrella,Soup,Book=For a wet day", "Pebble,Seaweed,Coat,Sand=Found on a beach")]
     [InlineData("meets", "Whale,Shark,Seal,Eel=Sea life", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("meets", "Raincoat,Umbrella,Soup,Book=For a wet day", "Drizzle,Hail,Mist,Cloud=Wet weather")]
-    [InlineData("meets", "Stone,Kitten,Weight,Often=Hides a number", "Snow,Milk,Swan,Salt=White things")]
+    [InlineData("meets", "Ball,Moon,Globe,Pea=Round things", "Snow,Milk,Swan,Salt=White things")]
+    [InlineData("meets", "Stone,Kitten,Weight,Often=Hides a number", "Knee,Knot,Knife,Knock=Silent K")]
+    [InlineData("", "Stone,Kitten,Weight,Often=Hides a number", "Snow,Milk,Swan,Salt=White things")]
     [InlineData("meets", "Engine,Place,Works,Alarm=Fire ___", "Skate,Surf,Notice,Dash=___ board")]
     [InlineData("meets", "Manatee,Dolphin,Walrus,Narwhal=Sea beasts", "Wolf,Lynx,Stoat,Eagle=Hunters")]
     [InlineData("3 words", "Penne,Orzo,Macaroni=Pasta shapes", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
@@ -77,12 +84,12 @@ public class CheckerTests
     {
         var beach = Map(2, "Pebble,Seaweed,Crab,Sand=Found on a beach", "Rice,Oats,Rye,Wheat=Dry grains");
         var others = Map(2, "Whale,Shark,Seal,Eel=Sea life", "Penne,Orzo,Macaroni,Fusilli=Pasta shapes");
-        var faults = new Checker(Sample).Check([beach, .. Enumerable.Repeat(others, 1), .. Enumerable.Repeat(Map(0), 14), beach]);
+        var faults = new Checker(Sample).Check([beach, others, .. Enumerable.Repeat(Map(0), Dealer.CategoryRest - 1), beach]);
         Assert.DoesNotContain(faults, f => f.Contains("is back"));
-        Assert.Contains(faults, f => f.Contains("Crab,Pebble,Sand,Seaweed are back after 16"));
+        Assert.Contains(faults, f => f.Contains($"Crab,Pebble,Sand,Seaweed are back after {Dealer.CategoryRest + 1}"));
 
-        faults = new Checker(Sample).Check([beach, .. Enumerable.Repeat(Map(0), 14), beach]);
-        Assert.Contains(faults, f => f.Contains("\"Dry grains\" is back after 15"));
+        faults = new Checker(Sample).Check([beach, .. Enumerable.Repeat(Map(0), Dealer.CategoryRest - 1), beach]);
+        Assert.Contains(faults, f => f.Contains($"\"Dry grains\" is back after {Dealer.CategoryRest}"));
     }
 
     /// <summary>Plays boards as the game refills them: the rule must hold for every order in which groups are solved.</summary>
@@ -132,10 +139,11 @@ public class CheckerTests
         Groups = [.. groups.Select((g, i) => new LevelGroup { Kind = i + 1, Words = [.. g.Split('=')[0].Split(',')], Name = g.Split('=')[1] })],
     };
 
-    static Bank Read(string text, string overlaps)
+    static Bank Read(string text, string wordplay, string overlaps)
     {
         var reader = new BankReader();
         reader.Read(text, "sample.txt");
+        reader.Read(wordplay, "wordplay.txt");
         reader.ReadOverlaps(overlaps, "overlaps.txt");
         var bank = reader.Finish();
         Assert.Empty(reader.Faults);

@@ -16,6 +16,40 @@ public class DealerTests
         Assert.NotEqual(Texts(levels), Texts(Deal(seed: 2)));
     }
 
+    /// <summary>A player can tell where a tempting word belongs only while all words of both groups are in sight.</summary>
+    [Fact]
+    public void Sets_as_many_tempting_words_as_a_level_wants_and_both_their_groups_in_sight()
+    {
+        var fits = new Fits(Sample);
+        foreach (var wanted in (int[])[0, 2])
+        {
+            var dealer = new Dealer(Sample, fits, seed: 3);
+            var shape = new Shape(Groups: 8, Rows: 5, Hard: 0, Difficulty: 2.5, Related: 1, Pulls: wanted);
+            var levels = Enumerable.Range(1, 60).Select(level => dealer.Deal(level, shape)).ToList();
+            Assert.InRange(levels.Average(map => fits.PullsOn(map).Count()), 0.8 * wanted, wanted);
+            Assert.All(levels, map => Assert.All(fits.PullsOn(map), pull =>
+            {
+                Assert.InRange(map.Groups.FindIndex(g => g.Words.Contains(pull.Word)), 0, shape.Rows - 1);
+                Assert.InRange(map.Groups.FindIndex(g => g.Name == pull.Group), 0, shape.Rows - 1);
+            }));
+        }
+    }
+
+    [Fact]
+    public void Keeps_what_belongs_to_a_feast_for_its_day()
+    {
+        var dealer = new Dealer(Sample, new Fits(Sample), seed: 1);
+        var feasts = from day in Enumerable.Range(0, 730).Select(new DateOnly(2026, 1, 1).AddDays)
+                     from dealt in dealer.Deal(1, Shape.Daily(day), day: day).Groups
+                     where Sample.Find(dealt.Name)!.Feast != null
+                     select $"{day:yyyy-MM-dd} {Sample.Find(dealt.Name)!.Feast}";
+        Assert.Equal(
+        [
+            "2026-02-14 Valentine", "2026-04-05 Easter", "2026-10-31 Halloween", "2026-12-25 Christmas", "2026-12-31 NewYearsEve",
+            "2027-02-14 Valentine", "2027-03-28 Easter", "2027-10-31 Halloween", "2027-12-25 Christmas", "2027-12-31 NewYearsEve",
+        ], feasts);
+    }
+
     [Fact]
     public void Writes_each_level_with_a_spare_copy_and_its_version()
     {
@@ -54,14 +88,22 @@ public class DealerTests
 
     static IEnumerable<string> Texts(IEnumerable<LevelMap> levels) => levels.Select(l => l.ToJson());
 
-    /// <summary>Invented words; each category shares some with its neighbour, as real ones do.</summary>
+    /// <summary>
+    /// Invented words; each category shares some with its neighbour, as real ones do, and has one that seems to fit others.
+    /// The last ones belong to feasts.
+    /// </summary>
     static Bank MadeUp(int categories)
     {
         var random = new Random(5);
         var words = Enumerable.Range(0, 9 * categories).Select(_ => Invent()).Distinct().ToList();
         var reader = new BankReader();
+        var names = Enumerable.Range(0, categories).Select(_ => Invent()).ToList();
         for (var i = 0; i < categories; i++)
-            reader.Read($"[{Invent()}] {1 + i % 5}\n{string.Join(", ", words.Skip(8 * i).Take(10))}", $"theme{i % 12}.txt");
+        {
+            var day = i >= categories - 10 ? $"\nday: {(Feast)(i % 5)}" : "";
+            reader.Read($"[{names[i]}] {1 + i % 5}\n{string.Join(", ", words.Skip(8 * i).Take(10))}{day}", $"theme{i % 12}.txt");
+            reader.ReadPulls($"{words[8 * i + 4]}: {string.Join(", ", Enumerable.Range(3, 20).Select(n => names[(i + n) % categories]))}", "pulls.txt");
+        }
         var bank = reader.Finish();
         Assert.Empty(reader.Faults);
         return bank;

@@ -82,7 +82,12 @@ public sealed class StoreTests
     public async Task Two_lobbies_never_share_a_store()
     {
         await using var test = await TestLobby.Start();
-        await Assert.ThrowsAsync<IOException>(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(Path.GetDirectoryName(test.StorePath)!)));
+        var listener = LobbyHost.Listen();
+        var address = LobbyHost.AddressOf(listener);
+        await Assert.ThrowsAsync<IOException>(() => LobbyHost.Start(listener, new LobbySettings(Path.GetDirectoryName(test.StorePath)!)));
+        // Nobody waits for an answer that can't come.
+        using var http = new HttpClient();
+        await Assert.ThrowsAsync<HttpRequestException>(() => http.GetAsync(address));
         Assert.False(File.Exists(test.StorePath + ".damaged"));
     }
 }

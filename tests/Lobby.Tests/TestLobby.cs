@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net;
 using Messages;
 using ProtoBuf;
 using wordmsg.user;
@@ -26,7 +25,10 @@ sealed class TestLobby : IAsyncDisposable
 
     public async Task Open() => Host = await LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder)
     {
-        Clock = Clock, Region = "DE", Development = true, Log = Logged.Add,
+        Clock = Clock,
+        Region = "DE",
+        Development = true,
+        Log = Logged.Add,
     });
 
     public async Task Restart(Action? between = null)

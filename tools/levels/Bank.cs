@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Levels;
 
 /// <summary>All categories with their words, as people wrote them in <c>assets/words</c>.</summary>
-sealed record Bank(IReadOnlyList<Category> Categories)
+sealed record Bank(IReadOnlyList<Category> Categories, IReadOnlyList<Pull> Pulls)
 {
     readonly Dictionary<string, Category> byName = Categories.ToDictionary(c => c.Name);
 
@@ -23,10 +23,13 @@ sealed record Bank(IReadOnlyList<Category> Categories)
     }
 }
 
+/// <summary>Words that seem to fit categories where they don't belong, as "Brazil", the nut, seems to fit European countries.</summary>
+sealed record Pull(string[] Words, string[] Categories);
+
 /// <param name="Theme">The file it stands in.</param>
 /// <param name="Open">
 /// Things of every theme can belong to it, as to "White things". Two such categories would fight over every word,
-/// so a level has one at most.
+/// so a level has one at most, and one of wordplay.
 /// </param>
 sealed record Category(string Name, int Difficulty, string Theme, bool Open = false)
 {
@@ -45,12 +48,21 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
     /// <summary>Categories that never meet this one in a level.</summary>
     public List<string> Avoid { get; } = [];
 
+    /// <summary>The day to which it belongs: among the daily levels only that day's has it.</summary>
+    public Feast? Feast { get; set; }
+
     /// <summary>One word is missing, as in "Fire ___".</summary>
     public bool IsGap => Name.Contains("___");
 
     /// <summary>"Kinds of" or "Ways to": a level with one of each is more fun than one with three of a kind.</summary>
     public string Frame { get; } = Name.Split(' ') is [{ Length: > 3 } first, _, ..] ? first : Name;
 
-    /// <summary>Two open categories, or two gaps: "Egg sandwich" is as good as "Cheese sandwich", whatever a dictionary says.</summary>
-    public bool Rivals(Category other) => (Open && other.Open) || (IsGap && other.IsGap);
+    /// <summary>It asks how a word is written or said, or for its other meanings, not what it is.</summary>
+    public bool IsWordplay => Theme == "wordplay";
+
+    /// <summary>
+    /// Two gaps, since "Egg sandwich" is as good as "Cheese sandwich" whatever a dictionary says, or two open categories.
+    /// Wordplay has nothing to dispute with "White things".
+    /// </summary>
+    public bool Rivals(Category other) => (IsGap && other.IsGap) || (Open && other.Open && IsWordplay == other.IsWordplay);
 }

@@ -18,17 +18,22 @@ namespace Levels;
 /// Shell: Found on the beach, Parts of a turtle
 /// [Herbs]: Kinds of tea
 /// </code>
+/// The file of pulls names words with the categories that they only seem to fit:
+/// <code>
+/// Brazil, Turkey: European countries, African countries
+/// </code>
 /// Every fault is collected with its place, so that one reading shows them all.
 /// </summary>
 sealed partial class BankReader
 {
     public const int LongestName = 22, LongestWord = 16, LongestLine = 12, FewestWords = 8, MostWords = 16;
 
-    const string Overlaps = "overlaps.txt";
+    const string Overlaps = "overlaps.txt", Pulls = "pulls.txt";
 
     readonly List<(Category Category, string Place)> categories = [];
     readonly List<(string Category, string Place)> named = [];
     readonly List<(string Left, string[] Categories, string Place)> overlaps = [];
+    readonly List<(Pull Pull, string Place)> pulls = [];
 
     public List<string> Faults { get; } = [];
 
@@ -36,8 +41,12 @@ sealed partial class BankReader
     {
         var reader = new BankReader();
         foreach (var file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
-            if (Path.GetFileName(file) == Overlaps) reader.ReadOverlaps(File.ReadAllText(file), file);
-            else reader.Read(File.ReadAllText(file), file);
+            switch (Path.GetFileName(file))
+            {
+                case Overlaps: reader.ReadOverlaps(File.ReadAllText(file), file); break;
+                case Pulls: reader.ReadPulls(File.ReadAllText(file), file); break;
+                default: reader.Read(File.ReadAllText(file), file); break;
+            }
         return (reader.Finish(), reader.Faults);
     }
 
@@ -54,6 +63,8 @@ sealed partial class BankReader
                 Name(current.Avoid, Parts(avoided), place);
             else if (After(line, "holds:") is { } held)
                 Name(current.Holds, Parts(held), place);
+            else if (After(line, "day:") is { } day)
+                current.Feast = Feast(day, place);
             else if (After(line, "like:") is { } pattern)
                 current.Pattern = Pattern(pattern, place);
             else
@@ -71,6 +82,13 @@ sealed partial class BankReader
             else Fault(place, "an overlap is a word, or a category in square brackets, a colon and categories");
     }
 
+    public void ReadPulls(string text, string file)
+    {
+        foreach (var (line, place) in Lines(text, file))
+            if (line.Split(':') is [var words, var names]) pulls.Add((new(Parts(words), Parts(names)), place));
+            else Fault(place, "a pull is words, a colon and the categories that they seem to fit");
+    }
+
     /// <summary>Joins what was read and checks what can be judged only then.</summary>
     public Bank Finish()
     {
@@ -82,6 +100,8 @@ sealed partial class BankReader
                 Fault(place, $"\"{category.Name}\" has {category.Words.Count} words, not {FewestWords} to {MostWords}");
             foreach (var twice in category.Words.GroupBy(Spelling.Key).Where(g => g.Count() > 1))
                 Fault(place, $"\"{category.Name}\" has \"{twice.First()}\" twice");
+            if (category.Words.Find(w => Spelling.Parts(w).Intersect(Names.Meaning(category.Name)).Any()) is { } plain)
+                Fault(place, $"\"{plain}\" gives \"{category.Name}\" away");
             if (category.Pattern is { } pattern && category.Words.Find(w => !pattern.IsMatch(w)) is { } odd)
                 Fault(place, $"\"{odd}\" is not like the others of \"{category.Name}\"");
         }
@@ -97,8 +117,13 @@ sealed partial class BankReader
             if (!words.Contains(left)) Fault(place, $"no category has the word \"{left}\"");
             foreach (var other in names) Known(other, place)?.Guests.Add(left);
         }
+        foreach (var (pull, place) in pulls)
+        {
+            foreach (var word in pull.Words.Where(w => !words.Contains(w))) Fault(place, $"no category has the word \"{word}\"");
+            foreach (var name in pull.Categories) Known(name, place);
+        }
         foreach (var (name, place) in named) Known(name, place);
-        return new Bank([.. unique.Values]);
+        return new Bank([.. unique.Values], [.. pulls.Select(p => p.Pull)]);
 
         Category? Known(string name, string place)
         {
@@ -130,6 +155,13 @@ sealed partial class BankReader
     {
         names.AddRange(more);
         named.AddRange(more.Select(name => (name, place)));
+    }
+
+    Feast? Feast(string day, string place)
+    {
+        if (Enum.TryParse<Feast>(day, out var feast)) return feast;
+        Fault(place, $"\"{day}\" is not one of {string.Join(", ", Enum.GetNames<Feast>())}");
+        return null;
     }
 
     Regex? Pattern(string pattern, string place)

@@ -4,36 +4,55 @@ namespace Levels;
 sealed class Dealer(Bank bank, Fits fits, int seed)
 {
     /// <summary>Levels for which a category rests, and for which its same four words do.</summary>
-    public const int CategoryRest = 15, WordsRest = 200;
+    public const int CategoryRest = 23, WordsRest = 200;
 
     /// <summary>The theme whose categories open the campaign, in the order in which they stand there.</summary>
     const string OpeningTheme = "starters";
 
-    const int GroupWords = 4, Attempts = 200, MostRelated = 3;
+    /// <summary>What a category gains in the choice when a word seems to fit both it and another on the board.</summary>
+    const double Lure = 4;
+
+    /// <summary>What a gap or wordplay gains when the board has neither yet: kinds of things alone are soon sorted and forgotten.</summary>
+    const double Sparkle = 4;
+
+    const int GroupWords = 4, Attempts = 200, MostRelated = 3, LongestWait = 200;
 
     readonly Random random = new(seed);
     readonly string[][] keys = [.. bank.Categories.Select(c => c.Words.Select(Spelling.Key).ToArray())];
-    readonly int[] lastDealt = [.. bank.Categories.Select(_ => -1000)];
+    readonly int[] lastDealt = Rested(bank.Categories.Count, seed);
     readonly int[][] timesDealt = [.. bank.Categories.Select(c => new int[c.Words.Count])];
     readonly int[] timesChosen = new int[bank.Categories.Count];
     readonly Dictionary<string, int> lastWords = [];
     int turn;
 
-    public LevelMap Deal(int key, Shape shape, bool opening = false)
+    /// <summary>As if all had been dealt before: what waited longest comes first, and that must not be the same kind for all of a start.</summary>
+    static int[] Rested(int categories, int seed)
+    {
+        var random = new Random(seed);
+        return [.. Enumerable.Range(0, categories).Select(_ => -random.Next(CategoryRest, CategoryRest + LongestWait))];
+    }
+
+    /// <param name="day">Of a daily level: what belongs to a feast comes on that day and on no other.</param>
+    public LevelMap Deal(int key, Shape shape, bool opening = false, DateOnly? day = null)
     {
         turn++;
         for (var attempt = 0; attempt < Attempts; attempt++)
-            if (Categories(shape, opening) is { } categories && Words(categories, opening, shape.Difficulty) is { } words)
-                return Map(key, shape, categories, words, opening);
+            if (Categories(shape, opening, day) is { } categories && Words(categories, shape, opening) is { } words)
+                return Map(key, shape, categories, words);
         throw new InvalidOperationException($"The word bank has no {shape.Groups} groups that go together for level {key}.");
     }
 
-    /// <summary>Chooses the groups one by one, each the best of those that leave every group enough words of its own.</summary>
-    List<int>? Categories(Shape shape, bool opening)
+    /// <summary>
+    /// Chooses the groups one by one, each the best of those that leave every group enough words of its own. The first ones
+    /// lie on the board from the start: the easiest, that of the day, and those whose words tempt into each other, because
+    /// only who sees both groups can tell.
+    /// </summary>
+    List<int>? Categories(Shape shape, bool opening, DateOnly? day)
     {
         var chosen = new List<int>();
         var slots = Enumerable.Range(0, shape.Groups).ToArray();
-        if (!opening) random.Shuffle(slots);
+        if (!opening) random.Shuffle(slots.AsSpan(1));
+        var feast = day is { } date ? Feasts.On(date) : null;
         foreach (var slot in slots)
         {
             // Spread around the level's difficulty: every board has an easy way in and something to crack.
@@ -41,15 +60,22 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             var target = shape.Difficulty + spread * (2 * slot / (shape.Groups - 1.0) - 1);
             var others = chosen.ConvertAll(c => bank.Categories[c]);
             var moreRelated = others.Count - others.DistinctBy(o => o.Theme).Count() < shape.Related;
+            var morePulls = chosen.Count < shape.Rows && Lures(chosen, chosen, shape.Pulls).Count < shape.Pulls;
+            var dull = chosen.Count >= shape.Rows - 1 && !others.Exists(Sparkles);
             var next = Enumerable.Range(0, bank.Categories.Count)
-                .Where(c => turn - lastDealt[c] > CategoryRest && !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o]))
-                .OrderBy(c => opening ? OpeningCost(c) : Cost(c, target, others, moreRelated))
+                .Where(c => turn - lastDealt[c] > CategoryRest && !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o])
+                    && (day == null || bank.Categories[c].Feast == (chosen.Count == 0 ? feast : null)))
+                .OrderBy(c => opening ? OpeningCost(c) : Cost(c, target, others, moreRelated)
+                    - (morePulls && chosen.Exists(o => fits.Pulled[c][o] || fits.Pulled[o][c]) ? Lure : 0)
+                    - (dull && Sparkles(bank.Categories[c]) ? Sparkle : 0))
                 .FirstOrDefault(c => EnoughWords([.. chosen, c]), -1);
             if (next < 0) return null;
             chosen.Add(next);
         }
         return chosen;
     }
+
+    static bool Sparkles(Category category) => category.IsGap || category.IsWordplay;
 
     double OpeningCost(int category) =>
         (bank.Categories[category].Theme == OpeningTheme ? category : 10_000 * bank.Categories[category].Difficulty + category)
@@ -59,10 +85,11 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     {
         var category = bank.Categories[index];
         var cost = 2 * Math.Abs(category.Difficulty - target) + 0.15 * timesChosen[index]
-            - Math.Min(turn - lastDealt[index], 200) / 60.0 + random.NextDouble();
-        if (category.IsGap) cost += 0.8;
-        // A level has one open category at most, and most of the hardest are open.
-        if (category.Open) cost += 0.7 * (3 - category.Difficulty);
+            - Math.Min(turn - lastDealt[index], LongestWait) / 60.0 + random.NextDouble();
+        if (category.IsGap) cost -= 0.4;
+        if (category.IsWordplay) cost -= 0.9;
+        // Only one or two of a level's categories are open, and most of the hardest are.
+        if (category.Open && !category.IsWordplay) cost += 0.4 * (3 - category.Difficulty);
         var related = others.Count(o => o.Theme == category.Theme);
         if (related > 0) cost += moreRelated && related < MostRelated ? -0.4 : 3;
         if (others.Exists(o => o.Frame == category.Frame)) cost += 2;
@@ -77,16 +104,20 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             if (!level.Exists(other => fits.Others[category][word][other])) yield return word;
     }
 
-    /// <summary>Four words for each group, those first that were seen least; in easy levels rather those that stand first and are best known.</summary>
-    List<int[]>? Words(List<int> categories, bool opening, double difficulty)
+    /// <summary>
+    /// Four words for each group: one that tempts if the level still wants it, then those that were seen least; in easy
+    /// levels rather those that stand first and are best known.
+    /// </summary>
+    List<int[]>? Words(List<int> categories, Shape shape, bool opening)
     {
-        var pull = opening ? 1 : 0.15 * Math.Max(0, 2.2 - difficulty);
+        var known = opening ? 1 : 0.15 * Math.Max(0, 2.2 - shape.Difficulty);
+        var lures = Lures(categories.GetRange(0, shape.Rows), categories, shape.Pulls);
         var dealt = new List<int[]>();
         var onBoard = new List<string>();
         foreach (var category in categories)
         {
             var fresh = Usable(category, categories)
-                .OrderBy(w => timesDealt[category][w] + w * pull + (opening ? 0 : 1.5 * random.NextDouble()))
+                .OrderBy(w => timesDealt[category][w] + w * known + (opening ? 0 : 1.5 * random.NextDouble() + Temptation(category, w)))
                 .Where(w => !onBoard.Exists(other => Spelling.Clash(keys[category][w], other)))
                 .ToList();
             if (Unseen(category, Unlike(category, fresh)) is not { } four) return null;
@@ -94,12 +125,29 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             onBoard.AddRange(four.Select(w => keys[category][w]));
         }
         return dealt;
+
+        // What tempts without being wanted comes last.
+        int Temptation(int category, int word) =>
+            lures.Contains((category, word)) ? -1000 : categories.Exists(o => fits.Pulls[category][word][o]) ? 1000 : 0;
     }
 
-    /// <summary>"Hot chocolate" beside "Hot toddy" gives the group away: a word like one before it comes last.</summary>
+    /// <summary>One word a group at most, or its other words would not be enough to find it.</summary>
+    HashSet<(int Category, int Word)> Lures(List<int> open, List<int> categories, int wanted) =>
+        open.SelectMany(category => Usable(category, categories).Select(word => (category, word)))
+            .Where(lure => open.Exists(other => fits.Pulls[lure.category][lure.word][other]))
+            .OrderBy(lure => timesDealt[lure.category][lure.word] + random.NextDouble())
+            .DistinctBy(lure => lure.category)
+            .Take(wanted)
+            .ToHashSet();
+
+    /// <summary>
+    /// "Hot chocolate" beside "Hot toddy" gives the group away, and two words that hide the same metal are one too many:
+    /// a word like one before it comes last.
+    /// </summary>
     List<int> Unlike(int category, List<int> words)
     {
-        var parts = words.ToDictionary(w => w, w => Spelling.Parts(bank.Categories[category].Words[w]));
+        var (texts, pattern) = (bank.Categories[category].Words, bank.Categories[category].Pattern);
+        var parts = words.ToDictionary(w => w, w => Spelling.Parts(texts[w]).Append(pattern?.Match(texts[w]).Value.ToLowerInvariant() ?? texts[w]).ToArray());
         var unlike = new List<int>();
         foreach (var word in words)
             if (!unlike.Exists(w => parts[w].Intersect(parts[word]).Any() || Holds(w, word) || Holds(word, w))) unlike.Add(word);
@@ -122,27 +170,18 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     /// <summary>By their texts, because two categories can share four words.</summary>
     string Set(int category, int[] words) => string.Join(' ', words.Select(w => keys[category][w]).Order(StringComparer.Ordinal));
 
-    LevelMap Map(int key, Shape shape, List<int> categories, List<int[]> words, bool opening)
+    LevelMap Map(int key, Shape shape, List<int> categories, List<int[]> words)
     {
         var map = new LevelMap { Level = key, Rows = shape.Rows, Hard = shape.Hard };
-        var order = Enumerable.Range(0, categories.Count).ToArray();
-        if (!opening)
+        foreach (var (category, four) in categories.Zip(words))
         {
-            // The easiest group lies on the board from the start; the others come as they like.
-            random.Shuffle(order);
-            var easiest = order.MinBy(i => bank.Categories[categories[i]].Difficulty);
-            order = [easiest, .. order.Where(i => i != easiest)];
-        }
-        foreach (var i in order)
-        {
-            var category = categories[i];
             lastDealt[category] = turn;
             timesChosen[category]++;
-            lastWords[Set(category, words[i])] = turn;
-            foreach (var word in words[i]) timesDealt[category][word]++;
+            lastWords[Set(category, four)] = turn;
+            foreach (var word in four) timesDealt[category][word]++;
             map.Groups.Add(new LevelGroup
             {
-                Words = [.. words[i].Select(w => bank.Categories[category].Words[w])],
+                Words = [.. four.Select(w => bank.Categories[category].Words[w])],
                 Kind = map.Groups.Count + 1,
                 Name = bank.Categories[category].Name,
             });

@@ -16,6 +16,15 @@ sealed class Fits
     /// <summary>For each category and each of its words: the other categories that the word fits.</summary>
     public BitArray[][] Others { get; }
 
+    /// <summary>
+    /// For each category and each of its words: the categories that the word only seems to fit, as Brazil, the nut, seems
+    /// to fit European countries.
+    /// </summary>
+    public BitArray[][] Pulls { get; }
+
+    /// <summary>For each category those that one of its words seems to fit.</summary>
+    public BitArray[] Pulled { get; }
+
     /// <summary>For each category those that must not meet it in a level.</summary>
     public BitArray[] Apart { get; }
 
@@ -28,7 +37,18 @@ sealed class Fits
         Others = bank.Categories.Select(c => c.Words.Select(w => OthersOf(w, number[c.Name])).ToArray()).ToArray();
         Apart = bank.Categories.Select(_ => new BitArray(number.Count)).ToArray();
         KeepApart();
+        Pulls = FindPulls();
+        Pulled = Pulls.Select(words => words.Aggregate(new BitArray(number.Count), (all, word) => all.Or(word))).ToArray();
     }
+
+    /// <summary>The words of a level that seem to fit another of its groups, with that group.</summary>
+    public IEnumerable<(string Word, string Group)> PullsOn(LevelMap map) =>
+        from home in map.Groups
+        from word in home.Words
+        let pulls = Pulls[number[home.Name]][bank.Find(home.Name)!.Words.IndexOf(word)]
+        let other = map.Groups.Find(g => pulls[number[g.Name]])
+        where other != null
+        select (word, other.Name);
 
     void Claim(Category category)
     {
@@ -56,6 +76,24 @@ sealed class Fits
             if (bank.Categories[i].Pattern?.IsMatch(word) == true) fits[i] = true;
         fits[own] = false;
         return fits;
+    }
+
+    BitArray[][] FindPulls()
+    {
+        var found = Others.Select(words => words.Select(_ => new BitArray(number.Count)).ToArray()).ToArray();
+        foreach (var pull in bank.Pulls)
+        {
+            var words = pull.Words.Select(Spelling.Key).ToHashSet();
+            var tempting = pull.Categories.Select(name => number[name]).ToList();
+            for (var home = 0; home < found.Length; home++)
+                // Mandarin, the fruit, is no surprise among fruits.
+                if (!tempting.Contains(home))
+                    for (var word = 0; word < found[home].Length; word++)
+                        if (words.Contains(Spelling.Key(bank.Categories[home].Words[word])))
+                            foreach (var other in tempting)
+                                if (!Others[home][word][other] && !Apart[home][other]) found[home][word][other] = true;
+        }
+        return found;
     }
 
     void KeepApart()

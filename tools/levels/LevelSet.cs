@@ -9,13 +9,12 @@ sealed record LevelSet(IReadOnlyList<LevelMap> Campaign, IReadOnlyList<LevelMap>
     public const int CampaignLevels = 2000;
     static readonly DateOnly FirstDay = new(2026, 1, 1), LastDay = new(2031, 12, 31);
 
-    public static LevelSet Deal(Bank bank, int seed)
+    public static LevelSet Deal(Bank bank, Fits fits, int seed)
     {
-        var fits = new Fits(bank);
         var daily = Task.Run(() =>
         {
             var dealer = new Dealer(bank, fits, seed + 1);
-            return Days().Select(day => dealer.Deal(Key(day), Shape.Daily(day))).ToList();
+            return Days().Select(day => dealer.Deal(Key(day), Shape.Daily(day), day: day)).ToList();
         });
         var campaign = new Dealer(bank, fits, seed);
         return new([.. Enumerable.Range(1, CampaignLevels)

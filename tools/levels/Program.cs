@@ -20,10 +20,11 @@ if (command == "review")
     return 0;
 }
 
-var levels = LevelSet.Deal(bank, Seed);
+var fits = new Fits(bank);
+var levels = LevelSet.Deal(bank, fits, Seed);
 if (command == "show")
 {
-    foreach (var map in levels.Campaign.Concat(levels.Daily).Where(m => rest.Contains(m.Level.ToString()))) Console.WriteLine(Review.Show(map));
+    foreach (var map in levels.Campaign.Concat(levels.Daily).Where(m => rest.Contains(m.Level.ToString()))) Console.WriteLine(Review.Show(fits, map));
     return 0;
 }
 
@@ -31,7 +32,7 @@ var checker = new Checker(bank);
 faults = [.. checker.Check(levels.Campaign), .. checker.Check(levels.Daily)];
 if (faults.Count > 0) return Fail(faults.Select(f => $"{bankFolder}: error LEVELS: {f}"));
 levels.Write(rest[0]);
-Console.WriteLine(Summary.Of(bank, levels));
+Console.WriteLine(Summary.Of(bank, fits, levels));
 Console.WriteLine($"dealt and checked in {clock.Elapsed.TotalSeconds:0.0} s");
 return 0;
 

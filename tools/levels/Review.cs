@@ -5,10 +5,11 @@ namespace Levels;
 /// <summary>What an editor reads: levels as the player meets them, and the places where the bank may be unfair.</summary>
 static class Review
 {
-    public static string Show(LevelMap map)
+    public static string Show(Fits fits, LevelMap map)
     {
         var text = new StringBuilder($"{map.Level}{(map.Hard > 0 ? " HARD" : "")}, {map.Groups.Count} groups on {map.Rows} rows\n");
         foreach (var group in map.Groups) text.AppendLine($"  {group.Name,-22} {string.Join(", ", group.Words)}");
+        foreach (var (word, other) in fits.PullsOn(map)) text.AppendLine($"    {word} seems to fit {other}");
         return text.ToString();
     }
 
@@ -24,6 +25,8 @@ static class Review
             text.AppendLine($"[{category.Name}] {category.Difficulty} {string.Join(", ", category.Words)}");
             var guests = bank.Categories.SelectMany((c, n) => c.Words.Where((_, w) => fits.Others[n][w][i]).Select(w => $"{w} ({c.Name})")).ToList();
             if (guests.Count > 0) text.AppendLine($"    fit too: {string.Join(", ", guests)}");
+            var pulled = bank.Categories.SelectMany((c, n) => c.Words.Where((_, w) => fits.Pulls[n][w][i])).Distinct().Order().ToList();
+            if (pulled.Count > 0) text.AppendLine($"    only seem to fit: {string.Join(", ", pulled)}");
             var apart = bank.Categories.Where((_, n) => fits.Apart[i][n]).Select(c => c.Name).ToList();
             if (apart.Count > 0) text.AppendLine($"    never meets: {string.Join(", ", apart)}");
         }

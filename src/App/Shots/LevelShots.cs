@@ -57,6 +57,9 @@ static class LevelShots
         },
         ["level-start-hint"] = game => StartWithHint(game, 1.9),
         ["level-start-hint-done"] = game => StartWithHint(game, 3),
+        ["buy-hint"] = game => Buy(game, PropId.HINTPROP, "hintButton"),
+        ["buy-connect"] = game => Buy(game, PropId.CONNECTPROP, "connectBtn"),
+        ["buy-pass"] = game => Buy(game, PropId.PASSPROP, "passButton"),
         ["level-locked"] = game => Enter(game, 4),
         ["level-resumed"] = game =>
         {
@@ -151,6 +154,14 @@ static class LevelShots
             game.Press(at);
             game.Release(at);
         }
+    }
+
+    static void Buy(Headless game, PropId prop, string button)
+    {
+        Enter(game, SixRows);
+        UserAssetHub.PropAsset.SpendProp(prop, UserAssetHub.PropAsset.GetPropCount(prop));
+        Tap(game, "prop/" + button);
+        game.Run(0.8);
     }
 
     static void Solve(Headless game, double seconds)

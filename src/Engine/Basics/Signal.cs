@@ -30,6 +30,15 @@ public static class Signal
         }
     }
 
+    public static void Raise<T1, T2, T3>(Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(first, second, third); }
+            catch (Exception failure) { Report(failure, listener); }
+        }
+    }
+
     static void Report(Exception failure, Delegate listener) =>
         Log.Exception(failure, $"listener {listener.Method.DeclaringType?.Name}.{listener.Method.Name}");
 }

@@ -91,7 +91,10 @@ public static class EventDefine
     public static CustomAction<eAdState, BillingMgr.AdShowData> AdPlayCallBack => Event<eAdState, BillingMgr.AdShowData>();
     public static CustomAction BillingAdInfoRefresh => Event();
     public static CustomAction<MainNav> PlayNavItemUnLockAnim => Event<MainNav>();
-    public static CustomAction<BuyResultEventData> BuyResultEvent => Event<BuyResultEventData>();
+
+    /// <summary>Its listeners hand out what was bought: whoever raises it must know when one can't.</summary>
+    public static CustomAction<BuyResultEventData> BuyResultEvent => Find(nameof(BuyResultEvent), static () => new CustomAction<BuyResultEventData> { MustSucceed = true });
+
     public static CustomAction<int> PropNumberChange => Event<int>();
     public static CustomAction DailyChallengeRedDot => Event();
     public static CustomAction BannerAdStateChange => Event();
@@ -105,9 +108,11 @@ public static class EventDefine
     static CustomAction<T1, T2> Event<T1, T2>([CallerMemberName] string name = "") => Find<CustomAction<T1, T2>>(name);
     static CustomAction<T1, T2, T3> Event<T1, T2, T3>([CallerMemberName] string name = "") => Find<CustomAction<T1, T2, T3>>(name);
 
-    static T Find<T>(string name) where T : class, new()
+    static T Find<T>(string name) where T : class, new() => Find(name, static () => new T());
+
+    static T Find<T>(string name, Func<T> make) where T : class
     {
-        if (!events.Value.TryGetValue(name, out var known)) events.Value[name] = known = new T();
+        if (!events.Value.TryGetValue(name, out var known)) events.Value[name] = known = make();
         return (T)known;
     }
 }

@@ -6,7 +6,7 @@ namespace WordSort;
 
 /// <summary>
 /// Where parts of the game that don't know each other hear of what happens. Main thread only. Who adds a listener removes it before
-/// its own end; a listener that fails ends the call, and the one who raised the event learns of it.
+/// its own end; a listener that fails costs only itself.
 /// </summary>
 public sealed partial class EventManager : CfgSingleton<EventManager>
 {
@@ -19,9 +19,12 @@ public sealed partial class EventManager : CfgSingleton<EventManager>
     public readonly CustomAction<eUIName> UIShow = new();
     public readonly CustomAction onApplicationPause = new();
     public readonly CustomAction<int> onApplicationResume = new();
-    public readonly CustomAction haveNet = new();
-    public readonly CustomAction lostNet = new();
-    public readonly CustomAction changeNet = new();
+
+    // Told again until every listener has managed.
+    public readonly CustomAction haveNet = new() { MustSucceed = true };
+    public readonly CustomAction lostNet = new() { MustSucceed = true };
+    public readonly CustomAction changeNet = new() { MustSucceed = true };
+
     public readonly CustomAction onTopped = new();
     public readonly CustomAction<BaseBundle> onLoadBundle = new();
     public readonly CustomAction<eUIName, object?, object?[]> onUIEvents = new();

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace WordSort;
 
 public interface IGameEvent
@@ -12,6 +14,6 @@ public sealed class GameEvent<T> : IGameEvent
 
     public void AddListener(Action<T> listener) => listeners += listener;
     public void RemoveListener(Action<T> listener) => listeners -= listener;
-    public void Invoke(T value) => listeners?.Invoke(value);
+    public void Invoke(T value) => Signal.Raise(listeners, value);
     public void Clear() => listeners = null;
 }

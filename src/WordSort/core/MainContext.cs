@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Engine;
 
 namespace WordSort;
 
@@ -17,9 +18,10 @@ public static class MainContext
     public static T Get<T>() where T : class, ISingleton, new() =>
         registry.Value.allSingeltons.TryGetValue(typeof(T), out var known) ? (T)known : Create<T>();
 
-    /// <exception cref="InvalidOperationException">There is one already.</exception>
+    /// <exception cref="InvalidOperationException">There is one already, or this is a worker: what a manager sets up is the main thread's.</exception>
     public static T Create<T>() where T : class, ISingleton, new()
     {
+        if (!World.Current.MainThread.IsCurrent) throw new InvalidOperationException(typeof(T).Name + " must be used on the main thread first");
         var made = new T();
         Register(typeof(T), made);
         made.Initialize();

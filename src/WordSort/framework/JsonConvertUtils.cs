@@ -10,8 +10,8 @@ namespace WordSort;
 /// <summary>JSON texts of tables, caches and records. Safe on every thread.</summary>
 public static class JsonConvertUtils
 {
-    /// <summary>Reads what people write by hand: names in any case, numbers in quotes, comments and a comma too many.</summary>
-    public static JsonSerializerOptions Options { get; } = new(MessageJson.Options)
+    /// <summary>Reads what people write by hand: names in any case, comments and a comma too many; and the <see cref="ForgivingValues"/>.</summary>
+    public static JsonSerializerOptions Options { get; } = WithConverters(new(MessageJson.Options)
     {
         IncludeFields = true,
         PropertyNameCaseInsensitive = true,
@@ -21,7 +21,13 @@ public static class JsonConvertUtils
         // These texts never stand in a web page; escapes would make an Arabic text six times as long.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         TypeInfoResolver = MessageJson.Options.TypeInfoResolver!.WithAddedModifier(KeepDefaults),
-    };
+    });
+
+    static JsonSerializerOptions WithConverters(JsonSerializerOptions options)
+    {
+        foreach (var converter in ForgivingValues.All) options.Converters.Add(converter);
+        return options;
+    }
 
     /// <summary>Some servers write null for what is empty: a member that can't be null keeps what it has in a new record.</summary>
     static void KeepDefaults(JsonTypeInfo type)

@@ -19,6 +19,12 @@ public sealed class GetPropUI : PopupUIBase
     public SceneObject items = null!;
     public Box sun = null!;
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.IsQueued = true;
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();
@@ -103,5 +109,12 @@ public sealed class GetPropUI : PopupUIBase
         var next = action;
         action = null;
         next?.Invoke();
+    }
+
+    /// <summary>Also when nobody has closed it: what the player owns is counted again.</summary>
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        TempPropHelp.Instance.RemoveTempProps(tempId);
     }
 }

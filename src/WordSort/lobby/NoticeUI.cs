@@ -17,6 +17,12 @@ public sealed class NoticeUI : PopupUIBase
     public Button btnContinue = null!;
     public UIText txtTitle = null!, txtContent = null!;
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.IsQueued = true;
+    }
+
     protected override void InitComponents()
     {
         base.InitComponents();

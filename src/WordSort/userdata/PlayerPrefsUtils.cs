@@ -13,6 +13,9 @@ public static class PlayerPrefsUtils
 
     static readonly PerWorld<StrongBox<int>> openPieces = new(() => new()), clearings = new(() => new());
 
+    /// <summary>What others will hear once the open piece is saved.</summary>
+    static readonly PerWorld<Queue<Action>> untold = new(() => []);
+
     /// <summary>Grows with each <see cref="DeleteAll"/>: what was read before is gone.</summary>
     public static int Clearings => clearings.Value.Value;
 
@@ -75,8 +78,20 @@ public static class PlayerPrefsUtils
     {
         public void Dispose()
         {
-            if (--openPieces.Value.Value == 0) Store.Flush();
+            if (--openPieces.Value.Value > 0) return;
+            Store.Flush();
+            while (untold.Value.TryDequeue(out var tell)) Signal.Raise(tell);
         }
+    }
+
+    /// <summary>
+    /// Tells others of what was saved: now, or when the piece is saved that is open now. So they find all of it done, and whatever they
+    /// do can't break it. Main thread only.
+    /// </summary>
+    public static void OnceSaved(Action tell)
+    {
+        if (openPieces.Value.Value > 0) untold.Value.Enqueue(tell);
+        else tell();
     }
 
     static T GetNumber<T>(string operation, string key, T absent) where T : struct, IParsable<T>

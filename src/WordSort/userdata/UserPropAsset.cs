@@ -60,7 +60,8 @@ public sealed class UserPropAsset : BaseUserAsset<PropArchive>
     void Changed(Prop prop)
     {
         Save();
-        EventManager.Instance.OnPropCountChanged.Invoke((PropId)prop.prop_id, prop.count);
+        var (id, count) = ((PropId)prop.prop_id, prop.count);
+        PlayerPrefsUtils.OnceSaved(() => EventManager.Instance.OnPropCountChanged.Invoke(id, count));
     }
 
     public override void MergeFromServer(PropArchive? server)

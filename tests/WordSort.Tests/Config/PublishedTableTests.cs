@@ -5,7 +5,7 @@ namespace WordSort.Tests;
 /// <summary>Tables that are published while the game is out there. The price of lives stands for all that they tell.</summary>
 public sealed class PublishedTableTests : IDisposable
 {
-    const int System = 1, BuiltIn = 250;
+    const int System = 1, BuiltIn = 150;
 
     readonly string all = Directory.CreateTempSubdirectory("tables").FullName;
     readonly string folder;

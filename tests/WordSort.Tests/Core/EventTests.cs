@@ -36,7 +36,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void A_round_under_way_keeps_its_listeners_and_ends_with_a_failure()
+    public void A_round_under_way_keeps_its_listeners_and_a_failure_costs_only_the_one_that_fails()
     {
         var fails = false;
         void Changing(string name)
@@ -56,11 +56,16 @@ public sealed class EventTests : IDisposable
         slot.Invoke("a");
         Assert.Equal(["second a"], heard);
         fails = true;
-        Assert.Throws<InvalidOperationException>(() => slot.Invoke("b"));
-        Assert.Single(heard);
-        fails = false;
-        slot.Invoke("c");
-        Assert.Equal(["second a", "first c"], heard);
+        slot.Invoke("b");
+        Assert.Equal(["second a", "first b"], heard);
+        Assert.Contains("on purpose", Assert.Single(game.Errors));
+    }
+
+    [Fact]
+    public void Whoever_raises_a_purchase_learns_that_it_was_not_handed_out()
+    {
+        EventDefine.BuyResultEvent.AddListener(_ => throw new InvalidOperationException("on purpose"));
+        Assert.Throws<InvalidOperationException>(() => EventDefine.BuyResultEvent.Invoke(new()));
     }
 
     [Fact]

@@ -64,6 +64,27 @@ public sealed class ManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_worker_makes_no_manager_but_finds_one()
+    {
+        Assert.Contains(nameof(Plain), OnWorker());
+        var manager = Plain.Instance;
+        Assert.Equal($"{manager}", OnWorker());
+
+        static string OnWorker()
+        {
+            var found = "";
+            var worker = new Thread(() =>
+            {
+                try { found = $"{Plain.Instance}"; }
+                catch (InvalidOperationException refused) { found = refused.Message; }
+            });
+            worker.Start();
+            worker.Join();
+            return found;
+        }
+    }
+
+    [Fact]
     public void Threads_that_come_at_once_get_the_same_manager()
     {
         Hidden.Made = 0;

@@ -31,6 +31,26 @@ public sealed class JsonTests : IDisposable
         Assert.Equal("7", ObjectToDictionaryHelper.ToStringDictionary(row)["id"]);
     }
 
+    [Theory]
+    [InlineData("1", "8.0", "8.0e0", "1.0", "15", true)]
+    [InlineData("\"True\"", "\"8\"", "8", "\"ITEM_TYPE_ENUM_GOLD\"", "\"15\"", true)]
+    [InlineData("0", "8", "\"8.0\"", "\"1\"", "15", false)]
+    public void Values_may_be_written_as_other_tools_write_them(string yes, string whole, string large, string type, string text, bool expected)
+    {
+        Assert.Equal(expected, JsonConvertUtils.FromJson<WiningStreakConfig>($$"""{ "winOnstate": {{yes}} }""")!.winOnstate);
+        var item = JsonConvertUtils.FromJson<MallItem>($$"""{ "sort": {{whole}}, "price": {{large}}, "type": {{type}}, "googleOutId": {{text}} }""")!;
+        Assert.Equal((8, 8L, ItemTypeEnum.ITEM_TYPE_ENUM_GOLD, "15"), (item.sort, item.price, item.type, item.googleOutId));
+        Assert.Contains("\"type\":1", JsonConvertUtils.ToJson(item));
+    }
+
+    [Theory]
+    [InlineData("8.5")]
+    [InlineData("\"eight\"")]
+    [InlineData("1e12")]
+    [InlineData("[8]")]
+    public void A_value_that_can_mean_nothing_is_refused(string whole) =>
+        Assert.Throws<JsonException>(() => JsonConvertUtils.FromJson<MallItem>($$"""{ "sort": {{whole}} }"""));
+
     [Fact]
     public void A_reader_answers_what_is_missing_with_nothing()
     {

@@ -91,12 +91,12 @@ public sealed class EndingTests : IDisposable
     // --- Won
 
     [Theory]
-    [InlineData(5, 0, false, 25)]
-    [InlineData(25, 0, false, 25)]
-    [InlineData(25, 2, false, 31)]
-    [InlineData(25, 4, false, 35)]
-    [InlineData(25, 4, true, 70)]
-    [InlineData(20, 0, true, 100)]
+    [InlineData(5, 0, false, 15)]
+    [InlineData(25, 0, false, 15)]
+    [InlineData(25, 2, false, 18)]
+    [InlineData(25, 4, false, 21)]
+    [InlineData(25, 4, true, 42)]
+    [InlineData(20, 0, true, 60)]
     public void The_gold_of_a_win_is_paid_once_as_it_is_shown(int level, int winsBefore, bool forAdvert, int expected)
     {
         // Who has bought adverts off is rewarded as if one had been watched.
@@ -123,7 +123,7 @@ public sealed class EndingTests : IDisposable
         Tap(Won + "Panel/Advert/Button", times: 2);
         Assert.Equal(gold, Gold);
         Tap(Won + "Panel/Plain/Button");
-        Assert.Equal(gold + 25, Gold);
+        Assert.Equal(gold + 15, Gold);
     }
 
     [Fact]
@@ -134,9 +134,9 @@ public sealed class EndingTests : IDisposable
         foreach (var animator in game.World.Find(Won[..^1])!.GetInChildren<Animator>()) animator.Enabled = false;
         game.Run(5);
         var gold = Gold;
-        Assert.Equal("35", Read(Won + "Panel/Plain/Button/Number"));
+        Assert.Equal("21", Read(Won + "Panel/Plain/Button/Number"));
         Tap(Won + "Panel/Plain/Button");
-        Assert.Equal(gold + 35, Gold);
+        Assert.Equal(gold + 21, Gold);
         game.Run(5);
         Assert.Equal("1/5", Read(Won + "Panel2/Count"));
         Tap(Won + "Panel2/Continue");
@@ -152,13 +152,13 @@ public sealed class EndingTests : IDisposable
         Tap(Won + "Panel/Plain/Button");
         game.Run(4);
         Assert.Equal("100", Read(Popups + "GetPropUI/Panel/Items/RewardPlate(Clone)/Count"));
-        Assert.Equal(gold + 25 + 100, Gold);
+        Assert.Equal(gold + 15 + 100, Gold);
         Open(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
         UIManager.Instance.CloseUIForms(UIDataDefine.NoticeUI);
         game.Run(0.5);
         Assert.Empty(left);
         Tap(Popups + "GetPropUI/BtnClose", times: 2);
-        Assert.Equal(gold + 25 + 100, Gold);
+        Assert.Equal(gold + 15 + 100, Gold);
         Assert.Single(left);
     }
 
@@ -305,6 +305,13 @@ public sealed class EndingTests : IDisposable
         Assert.True(IsShown(Settings + "BtnQuit") && !IsShown(Popups + "ChangeLanguageUI"));
         Back();
         Assert.False(IsShown(Settings + "BtnQuit"));
+
+        // One press must not give the level up.
+        Miss();
+        game.Run(1.5);
+        Back();
+        Assert.True(IsShown(GoOn + "GoldBtn") && Module.IsPlaying());
+        Tap(GoOn + "GoldBtn");
 
         Win();
         Back();

@@ -23,10 +23,9 @@ public sealed class EveryLevelTests : IDisposable
         foreach (var level in levels) bot.Play(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
 
         int[] chests = [4, .. levels.Where(level => level > 4 && level % 5 == 4)];
-        var hard = levels.Count(level => ConfigHub.GetLevelInfoLoader().GetLevelMap(level)!.d > 0);
         var props = UserAssetHub.PropAsset;
         Assert.Equal(levels.Length, UserAssetHub.LevelAsset.Level);
-        Assert.Equal(200 + 25 * levels.Length + 25 * hard + 100 * chests.Length, props.GetPropCount(PropId.GOLD));
+        Assert.Equal(200 + bot.Earned + 100 + 50 * (chests.Length - 1), props.GetPropCount(PropId.GOLD));
         Assert.Equal(2 + chests.Length - 1, props.GetPropCount(PropId.MATCHSTARTHINTPROP));
         Assert.Equal(5, props.GetPropCount(PropId.LIFE));
 

@@ -28,6 +28,9 @@ sealed class LevelBot
 
     public int Submits { get; private set; }
 
+    /// <summary>Gold of all wins.</summary>
+    public int Earned { get; private set; }
+
     /// <summary>From the door to the lobby.</summary>
     public void Play(WordGameEnterData level)
     {
@@ -153,10 +156,12 @@ sealed class LevelBot
         Demand(tiles.Count == 0 && game.MatchData.dropQueue.Count == 0 && game.MatchData.resCount == wrong, "nothing is left, and mistakes are counted");
         Demand(ends is [true] && !game.HasArchive(level.levelType), "it is won once, and nothing is kept of it");
         ends.Clear();
-        var gold = game.GetWinGold();
-        WordPlayerDataMgr.Instance.AddGold(gold);
-        module.LeaveGame(new LevelCompleteData { isWin = true, level = level.level, gold = gold });
-        Demand(left is [{ isWin: true } result] && result.level == level.level && result.levelType == level.levelType, "the lobby hears of it once");
+        var (before, gold) = (Gold, game.GetStreakWinGold());
+        if (dice.Range(0, 2) == 0) WordPlayerDataMgr.Instance.CollectWinGold(gold);
+        module.LeaveGame();
+        Earned += gold;
+        Demand(Gold == before + gold, "its gold is paid, taken or not");
+        Demand(left is [{ isWin: true } result] && (result.level, result.levelType, result.gold) == (level.level, level.levelType, gold), "the lobby hears of it once");
         left.Clear();
     }
 

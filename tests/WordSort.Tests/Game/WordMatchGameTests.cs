@@ -117,23 +117,83 @@ public sealed class WordMatchGameTests : IDisposable
     }
 
     [Fact]
-    public void Gold_that_was_not_collected_waits_for_the_next_start()
+    public void Wherever_a_kill_cuts_a_win_it_is_still_to_be_won_or_paid_and_told_once()
     {
-        var before = Gold;
+        CountReturns();
+        Enter(1);
+        while (Data.finishCount < Data.TotalGroupCount - 1) Solve();
+        var (gold, written) = (Gold, kept.Written);
+        Solve();
+        WordPlayerDataMgr.Instance.CollectWinGold(30);
+        Module.LeaveGame();
+
+        List<(int Level, int Gold, int Counted)> found = [];
+        for (var left = kept.Written; left >= written; left -= 40)
+        {
+            kept.Kill(left);
+            CountReturns();
+            ReachLobby();
+            ReachLobby();
+            found.Add((Levels.Level, Gold - gold, PlayerPrefsUtils.GetInt("counted")));
+        }
+        Assert.Equal([(1, 30, 30), (1, 15, 15), (0, 0, 0)], found.Distinct());
+
+        // As a part of the game does that goes by the gold of wins.
+        static void CountReturns() => EventManager.Instance.OnWordBackToLobby.AddListener(result =>
+        {
+            PlayerPrefsUtils.SetInt("counted", PlayerPrefsUtils.GetInt("counted") + result.gold);
+            PlayerPrefsUtils.Save();
+        });
+    }
+
+    [Fact]
+    public void Gold_that_waits_is_added_to()
+    {
+        var gold = Gold;
         Enter(1);
         Win();
         Kill();
-        WordPlayerDataMgr.Instance.Initialize();
-        Assert.Equal(25, Gold - before);
-
+        // Before the lobby is reached, a level goes on.
         Enter(2);
         Win();
-        // A sign-in loads everything anew while the player still looks at the gold.
-        WordPlayerDataMgr.Instance.Initialize(force: true);
-        WordPlayerDataMgr.Instance.CollectWinGold(50);
+        ReachLobby();
+        Assert.Equal(gold, Gold);
+        WordPlayerDataMgr.Instance.CollectWinGold(30);
+        Assert.Equal(gold + 30, Gold);
+        Module.LeaveGame();
+        Assert.Equal(gold + 45, Gold);
+        Assert.Equal([(1, 15), (2, 30)], left.Select(result => (result.level, result.gold)));
+    }
+
+    [Fact]
+    public void A_listener_that_fails_costs_neither_the_win_nor_its_chest()
+    {
+        EventManager.Instance.OnPropCountChanged.AddListener((_, _) => throw new InvalidOperationException("on purpose"));
+        WordMatchEvents.OnSubmitResult.AddListener(_ => throw new InvalidOperationException("on purpose"));
+        var gold = Gold;
+        Enter(4);
+        Win();
+        Assert.NotEmpty(kept.Game.Errors);
         Kill();
-        WordPlayerDataMgr.Instance.Initialize();
-        Assert.Equal(75, Gold - before);
+        ReachLobby();
+        Assert.Equal((1, gold + 100 + 15, false), (Levels.Level, Gold, PlayerPrefsUtils.HasKey(Normal)));
+    }
+
+    /// <summary>What a submit has changed is on the disk when others hear of it.</summary>
+    [Fact]
+    public void A_submit_is_saved_before_it_is_told()
+    {
+        Enter(12);
+        var state = "";
+        WordMatchEvents.OnSubmitResult.AddListener(_ => state = $"{kept.Written} {State()}");
+        Solve();
+        Assert.Equal($"{kept.Written} {State()}", state);
+    }
+
+    static void ReachLobby()
+    {
+        EventManager.Instance.onSceneLoadFinish.Invoke(SceneType.Loading, SceneType.Lobby);
+        TimerUtil.Instance.Tick();
     }
 
     [Fact]
@@ -155,8 +215,8 @@ public sealed class WordMatchGameTests : IDisposable
     [InlineData(3, 0, 0)]
     [InlineData(4, 100, 0)]
     [InlineData(5, 0, 0)]
-    [InlineData(9, 100, 1)]
-    [InlineData(14, 100, 1)]
+    [InlineData(9, 50, 1)]
+    [InlineData(14, 50, 1)]
     public void Some_levels_bring_a_chest_once(int level, int gold, int startHints)
     {
         var before = (Gold, WordPlayerDataMgr.Instance.GetStartHintCount());
@@ -168,11 +228,11 @@ public sealed class WordMatchGameTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, 25, 50, 20)]
-    [InlineData(3, 31, 61, 24)]
-    [InlineData(7, 38, 75, 30)]
-    [InlineData(12, 50, 100, 40)]
-    [InlineData(25, 75, 150, 60)]
+    [InlineData(2, 15, 30, 20)]
+    [InlineData(3, 18, 36, 24)]
+    [InlineData(7, 23, 45, 30)]
+    [InlineData(12, 30, 60, 40)]
+    [InlineData(25, 45, 90, 60)]
     public void A_streak_raises_the_gold_of_a_win(int streak, int easy, int hard, int daily)
     {
         WordPlayerDataMgr.Instance.GetPlayerData().streaking2 = streak;
@@ -271,6 +331,25 @@ public sealed class WordMatchGameTests : IDisposable
         Kill();
         Enter(40);
         Assert.Equal((passes - 1, 1), (WordPlayerDataMgr.Instance.GetPassCount(), Data.finishCount));
+    }
+
+    [Fact]
+    public void A_kill_leaves_the_start_hint_or_the_words_that_it_has_marked()
+    {
+        WordPlayerDataMgr.Instance.SetUseMatchStartHint(true);
+        Enter(40);
+        var (hints, written) = (WordPlayerDataMgr.Instance.GetStartHintCount(), kept.Written);
+        var group = Game.UseStartHint()!;
+        Assert.Equal([true, true, false, false], group.Select(slot => slot.isHighlight));
+
+        List<(int Hints, int Marked)> found = [];
+        for (var left = kept.Written; left >= written; left -= 100)
+        {
+            kept.Kill(left);
+            Enter(40);
+            found.Add((WordPlayerDataMgr.Instance.GetStartHintCount(), Data.boardSlots.Count(slot => slot.isHighlight)));
+        }
+        Assert.Equal([(hints - 1, 2), (hints, 0)], found.Distinct());
     }
 
     public static TheoryData<string, Action<WordMatchArchiveData>> Faults => new()
@@ -372,10 +451,10 @@ public sealed class WordMatchGameTests : IDisposable
         player.SetUseMatchStartHint(true);
         Enter(1);
         Assert.True(Data.useMatchStartHint);
-        player.UseStartHint();
+        Assert.NotNull(Game.UseStartHint());
         Assert.True(player.IsUseMatchStartHint);
-        player.UseStartHint();
-        player.UseStartHint();
+        Assert.NotNull(Game.UseStartHint());
+        Assert.Null(Game.UseStartHint());
         Assert.Equal((0, false), (player.GetStartHintCount(), player.IsUseMatchStartHint));
     }
 }

@@ -47,6 +47,9 @@ public sealed class PopUpTests : IDisposable
         game = new Headless(new WorldSettings { AssetFolders = [.. new WorldSettings().AssetFolders, folder] });
         game.World.Scenes.Load("Lobby");
         bar = SceneObject.Create("NavBar").Add<MainNavBar>();
+        var launcher = SceneObject.Create("Launcher");
+        launcher.Add<Launcher>();
+        launcher.Persist();
     }
 
     public void Dispose()
@@ -61,14 +64,16 @@ public sealed class PopUpTests : IDisposable
     }
 
     /// <summary>Closes popup after popup and tells what came.</summary>
-    static string Round(bool started = true, Action<string>? between = null)
+    string Round(bool started = true, Action<string>? between = null, Action<QueuedPopup>? close = null)
     {
         var shown = new List<string>();
         while (started && UIManager.Instance.GetShowedUI() is [.., QueuedPopup open])
         {
             shown.Add(PopUpDataFactory.GetPopUpList().OfType<Record>().First(record => (int)record.popUpType % 241 == (int)open.OwnerUIData!.name).popUpType.ToString());
             between?.Invoke(shown[^1]);
-            open.OnCloseBtnDown();
+            if (close != null) close(open);
+            else open.OnCloseBtnDown();
+            game.Step(2);
         }
         return string.Join(" ", shown);
     }
@@ -115,6 +120,23 @@ public sealed class PopUpTests : IDisposable
     }
 
     [Fact]
+    public void A_round_goes_on_however_a_window_went_and_is_over_when_another_one_is_open()
+    {
+        Offer(new(PopUpType.NewUserGift, true), new(PopUpType.PiggyBank, true), new(PopUpType.Designer, true));
+        Assert.Equal("NewUserGift PiggyBank Designer", Round(PopUpMgr.Instance.StartPopUpRound(3), close: open => open.CloseSelf()));
+        Assert.Equal("NewUserGift PiggyBank Designer", Round(PopUpMgr.Instance.StartPopUpRound(3), close: open => open.Owner.Destroy()));
+
+        Assert.Equal("NewUserGift", Round(PopUpMgr.Instance.StartPopUpRound(3), close: open =>
+        {
+            open.OnCloseBtnDown();
+            UIManager.Instance.ShowUIForms(UIDataDefine.NetLoadingUI);
+        }));
+        Assert.False(PopUpMgr.Instance.IsRunning);
+        UIManager.Instance.CloseUIForms(UIDataDefine.NetLoadingUI);
+        Assert.Equal("NewUserGift PiggyBank", Round(PopUpMgr.Instance.StartPopUpRound(2)));
+    }
+
+    [Fact]
     public void One_that_finds_nothing_to_show_does_not_end_the_round()
     {
         Offer(new(PopUpType.NewUserGift, true), new(PopUpType.PiggyBank, true), new(PopUpType.Designer, true));
@@ -138,6 +160,11 @@ public sealed class PopUpTests : IDisposable
         UIManager.Instance.ShowUIForms(UIDataDefine.NetLoadingUI);
         Assert.False(Starts());
         UIManager.Instance.CloseUIForms(UIDataDefine.LoadingUI);
+        Assert.False(Starts());
+        UIManager.Instance.CloseUIForms(UIDataDefine.NetLoadingUI);
+        // The next of two notices comes in a moment.
+        for (var notice = 0; notice < 2; notice++) UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
+        UIManager.Instance.CloseUIForms(UIDataDefine.NoticeUI);
         Assert.False(Starts());
     }
 }

@@ -189,7 +189,7 @@ public sealed class WindowTests : IDisposable
     {
         Play("L1 L2 L2 -L2 . L2");
         var (one, two) = (windows["L1"].name, windows["L2"].name);
-        Assert.Equal([$"{one} covered", $"{one} covered", $"{two} on top", $"{one} on top", $"{two} covered", $"{one} covered", $"{two} on top"], StackedPopup.Heard);
+        Assert.Equal([$"{one} covered", $"{one} covered", $"{two} on top", $"{one} on top", $"{two} covered", $"{one} covered"], StackedPopup.Heard);
     }
 
     [Theory]

@@ -2,7 +2,7 @@ using static GameUploadInfo.ClearRecordUploadInfo;
 
 namespace WordSort;
 
-/// <summary>How a level was left.</summary>
+/// <summary>How a level ended, as the lobby hears of it.</summary>
 public sealed class LevelCompleteData
 {
     public WordGameType gameType;

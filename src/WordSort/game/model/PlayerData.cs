@@ -11,8 +11,11 @@ public sealed class PlayerData
 
     public long lastLifeRecoveryTime;
 
-    /// <summary>What the last win brings, until the player has collected it.</summary>
+    /// <summary>What wins have brought and the player has not collected yet.</summary>
     public int winGold;
+
+    /// <summary>Levels won of which the lobby has not heard yet, with the gold that the player took or may take.</summary>
+    public List<LevelCompleteData> wins = [];
 
     // 1 is on.
     public int sound = 1, music = 1, haptic = 1;

@@ -7,7 +7,15 @@ public sealed class WordGameModule : IBaseModule
     IWordGame? currentGame;
     LevelCompleteData? levelCompleteData;
 
-    public void Initialize() => RegisterGame(WordGameType.WordMatch, new WordMatchGame());
+    public void Initialize()
+    {
+        RegisterGame(WordGameType.WordMatch, new WordMatchGame());
+        // Once the lobby's pages have started.
+        EventManager.Instance.onSceneLoadFinish.AddListener((_, now) =>
+        {
+            if (now == SceneType.Lobby) TimerUtil.Instance.AddOnce(0, OnLobbyStarted);
+        });
+    }
 
     /// <summary>Another player may be here, for whom this level is no longer the next one.</summary>
     public void LoginCompleteQuery()
@@ -73,16 +81,37 @@ public sealed class WordGameModule : IBaseModule
 
     public void LeaveGame() => LeaveGame(new LevelCompleteData { level = GetCurrentLevel() });
 
-    /// <summary>A level that was won stays won, whatever the result says.</summary>
+    /// <param name="result">of a level that was not won; a win stands as it was kept, whatever this says</param>
     public void LeaveGame(LevelCompleteData result)
     {
         if (currentGame is not { } game) return;
         (result.gameType, result.levelType) = (game.GetGameType(), game.GetCurrentLevelType());
-        result.isWin |= game.GetGameState() == WordGameState.Win;
+        var isWon = game.GetGameState() == WordGameState.Win;
         game.LeaveGame();
         currentGame = null;
-        levelCompleteData = result;
-        EventManager.Instance.OnWordBackToLobby.Invoke(result);
+        // A win was kept when it came, with what the player took for it.
+        TellReturns(isWon ? null : result);
+    }
+
+    void OnLobbyStarted()
+    {
+        if (currentGame == null) TellReturns(null);
+    }
+
+    /// <summary>
+    /// Tells the lobby how levels ended: wins that were kept, also one whose return a kill has cut short, and then the last result. What
+    /// listeners keep is saved in one piece with the wins' removal, so that each counts once, whenever the game is killed.
+    /// </summary>
+    void TellReturns(LevelCompleteData? last)
+    {
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        var results = WordPlayerDataMgr.Instance.TakeWins();
+        if (last != null) results.Add(last);
+        foreach (var result in results)
+        {
+            levelCompleteData = result;
+            EventManager.Instance.OnWordBackToLobby.Invoke(result);
+        }
     }
 
     public void Clear()

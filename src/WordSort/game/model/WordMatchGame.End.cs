@@ -13,7 +13,7 @@ public sealed partial class WordMatchGame
         var level = GetCurrentLevel();
         if (!MatchData.IsDaily && level is 1 or 2 or 3 or 4 or 5 or 10) TrackSDK.TrackLevelReached(level);
         if (!MatchData.IsDaily && level == 4) TrackSDK.TrackTutorialCompleted();
-        WordMatchEvents.OnGameEnd.Invoke(true);
+        Tell(WordMatchEvents.OnGameEnd, true);
     }
 
     public void ForceWin()
@@ -24,7 +24,15 @@ public sealed partial class WordMatchGame
         UIManager.GetInstance()?.ShowUIForms(UIDataDefine.WordGameOverUI);
     }
 
-    /// <summary>What the win brings before any advert or week's streak multiplies it.</summary>
+    /// <summary>What the player may take for the win, also without an advert: in the campaign the week's wins in a row multiply it.</summary>
+    public int GetStreakWinGold()
+    {
+        var streak = ConfigHub.GetWiningStreakConfigLoader();
+        var multiplier = streak.IsOpen() && !MatchData.IsDaily ? streak.GetStreakMultiplier(UserAssetHub.LevelAsset.WeekWinCount) : 0;
+        return (int)MathF.Ceiling(Math.Max(1, multiplier) * GetWinGold());
+    }
+
+    /// <summary>The level's own gold, before any advert or week's streak multiplies it.</summary>
     public int GetWinGold()
     {
         var gold = MatchData.IsDaily ? WordGameDefine.DailyLevelRewardGold
@@ -67,9 +75,13 @@ public sealed partial class WordMatchGame
     {
         if (!End(WordGameState.Lose)) return;
         if (!MatchData.IsDaily && UserAssetHub.LevelAsset.FailureCount is (2 or 3 or 5 or 10 or 20) and var failures) TrackSDK.TrackLevelFail(failures);
-        WordMatchEvents.OnGameEnd.Invoke(false);
+        Tell(WordMatchEvents.OnGameEnd, false);
     }
 
+    /// <summary>
+    /// All that a level's end changes, in one piece: a kill leaves the level as it was, or its end whole. What must count whether or not
+    /// the player comes back to the lobby gets its step here; what counts on the way back listens to <see cref="EventManager.OnWordBackToLobby"/>.
+    /// </summary>
     /// <returns>false when the level had ended before: the first end counts</returns>
     bool End(WordGameState end)
     {
@@ -78,6 +90,7 @@ public sealed partial class WordMatchGame
         var (data, isWin) = (MatchData, end == WordGameState.Win);
         using (PlayerPrefsUtils.InOnePiece())
         {
+            // The way first: the streak and the chest go by it.
             if (!data.IsDaily) UserAssetHub.LevelAsset.FinishLevel(isWin);
             // Who has passed them all plays on, and that count stays.
             else if (!isWin || !UserAssetHub.DailyLevelAsset.IsMaxLevel) UserAssetHub.DailyLevelAsset.FinishLevel(isWin);
@@ -86,7 +99,7 @@ public sealed partial class WordMatchGame
                 PropAssetHelper.ToPropModifies(chest);
                 UserAssetTrack.TrackPropsGain(chest, eTrackType.LEVEL_REWARD, "");
             }
-            if (isWin) Player.KeepWinGold(GetWinGold());
+            if (isWin) Player.KeepWin(new() { gameType = GetGameType(), levelType = data.levelType, level = data.currentLevel, isWin = true, gold = GetStreakWinGold() });
             WordMatchArchive.DeleteArchive(data.levelType);
         }
         Track("level_finish", "401028", EventType.Composite, new
@@ -138,6 +151,6 @@ public sealed partial class WordMatchGame
     {
         MatchData.Continue(mistakes, forAdvert);
         SaveArchive();
-        EventManager.Instance.OnWordReviveChange.Invoke();
+        PlayerPrefsUtils.OnceSaved(EventManager.Instance.OnWordReviveChange.Invoke);
     }
 }

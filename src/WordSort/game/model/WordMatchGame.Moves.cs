@@ -9,7 +9,7 @@ public sealed partial class WordMatchGame
     public void PublishBoard()
     {
         var data = MatchData;
-        OnBoardInit.Invoke(new(data.MakeSlotViews(data.boardSlots), data.GetRowCount(), playShuffleAnim: !data.isResumedFromArchive));
+        Tell(OnBoardInit, new(data.MakeSlotViews(data.boardSlots), data.GetRowCount(), playShuffleAnim: !data.isResumedFromArchive));
         TellProgress(playAnim: false);
         TellMistakes(cutIndex: -1);
     }
@@ -32,6 +32,7 @@ public sealed partial class WordMatchGame
     public void Submit()
     {
         if (MatchData.seletedWords.Count != WordGameDefine.SubmitWordsCount) return;
+        using var piece = PlayerPrefsUtils.InOnePiece();
         var groups = MatchData.GroupSelection();
         if (groups.Count == 1) Solve(groups);
         else Miss(groups);
@@ -48,7 +49,7 @@ public sealed partial class WordMatchGame
         if (data.finishCount >= data.TotalGroupCount) Win();
         data.seletedWords.Clear();
         var (moves, drops) = data.DropAndRefill(removed);
-        OnSubmitResult.Invoke(ResultOf(groups) with
+        Tell(OnSubmitResult, ResultOf(groups) with
         {
             finishKind = WordsConfigMgr.GetEnglishText(data.GetWordConfig(first).name_type),
             finishWords = words,
@@ -56,14 +57,14 @@ public sealed partial class WordMatchGame
             removedPositions = removed,
         });
         if (moves.Count + drops.Count > 0)
-            OnDropFill.Invoke(new([.. moves.Select(move => new GravityMoveView(move.oldPos, data.MakeSlotView(move.slot)))], data.MakeSlotViews(drops)));
+            Tell(OnDropFill, new([.. moves.Select(move => new GravityMoveView(move.oldPos, data.MakeSlotView(move.slot)))], data.MakeSlotViews(drops)));
         TellProgress(playAnim: true);
     }
 
     void Miss(Dictionary<int, List<WordsConfigData>> groups)
     {
         MatchData.CountMistake();
-        OnSubmitResult.Invoke(ResultOf(groups));
+        Tell(OnSubmitResult, ResultOf(groups));
         TellMistakes(cutIndex: MatchData.tolerantCount);
     }
 
@@ -72,12 +73,20 @@ public sealed partial class WordMatchGame
 
     // --- Help. Whoever calls asks before whether the player has the prop; what finds nothing to do costs none.
 
+    /// <summary>For a level that begins: marks two words of a group. Null when there is none on the board, or no start hint left.</summary>
+    public List<SlotView>? UseStartHint()
+    {
+        if (Player.GetStartHintCount() == 0 || MatchData.StartHint() is not { } group) return null;
+        Pay(Player.UseStartHint);
+        return MatchData.MakeSlotViews(group);
+    }
+
     /// <summary>Shows the category of a selected tile.</summary>
     public void UseHint()
     {
         if (MatchData.Hint() is not { } slot) return;
         Pay(Player.SpendHint);
-        OnHintApplied.Invoke(new(MatchData.MakeSlotView(slot)));
+        Tell(OnHintApplied, new(MatchData.MakeSlotView(slot)));
     }
 
     /// <summary>Marks another tile of a selected one's group.</summary>
@@ -86,11 +95,11 @@ public sealed partial class WordMatchGame
         if (MatchData.seletedWords.Count == 0) return;
         if (MatchData.Connect() is not { } marked)
         {
-            OnConnectApplied.Invoke(new(default, default, found: false, highlightSource: false));
+            Tell(OnConnectApplied, new(default, default, found: false, highlightSource: false));
             return;
         }
         Pay(Player.SpendConnect);
-        OnConnectApplied.Invoke(new(MatchData.MakeSlotView(marked.Partner), MatchData.MakeSlotView(marked.Source), found: true, marked.SourceIsNew));
+        Tell(OnConnectApplied, new(MatchData.MakeSlotView(marked.Partner), MatchData.MakeSlotView(marked.Source), found: true, marked.SourceIsNew));
     }
 
     /// <summary>Selects a whole group, to be submitted once the player has seen it; null when there is none on the board.</summary>
@@ -102,7 +111,7 @@ public sealed partial class WordMatchGame
     }
 
     /// <summary>Free.</summary>
-    public void Shuffle() => OnShuffle.Invoke(new(MatchData.MakeSlotViews(MatchData.Shuffle(World.Current.Dice))));
+    public void Shuffle() => Tell(OnShuffle, new(MatchData.MakeSlotViews(MatchData.Shuffle(World.Current.Dice))));
 
     /// <summary>Whatever ends the game now, the player has either the prop or its help.</summary>
     void Pay(Action spend)
@@ -117,10 +126,13 @@ public sealed partial class WordMatchGame
 
     // --- Events
 
+    /// <summary>A submit is saved before anybody hears of it.</summary>
+    static void Tell<T>(GameEvent<T> gameEvent, T what) => PlayerPrefsUtils.OnceSaved(() => gameEvent.Invoke(what));
+
     void TellSelection(SelectionState change) =>
-        OnSelectionChanged.Invoke(new(MatchData.MakeSlotViews(MatchData.seletedWords), WordGameDefine.SubmitWordsCount, change));
+        Tell(OnSelectionChanged, new(MatchData.MakeSlotViews(MatchData.seletedWords), WordGameDefine.SubmitWordsCount, change));
 
-    void TellProgress(bool playAnim) => OnProgressChanged.Invoke(new(MatchData.finishCount, MatchData.TotalGroupCount, playAnim));
+    void TellProgress(bool playAnim) => Tell(OnProgressChanged, new(MatchData.finishCount, MatchData.TotalGroupCount, playAnim));
 
-    void TellMistakes(int cutIndex) => OnTolerantChanged.Invoke(new(MatchData.tolerantCount, WordGameDefine.MaxTolerantCount, cutIndex));
+    void TellMistakes(int cutIndex) => Tell(OnTolerantChanged, new(MatchData.tolerantCount, WordGameDefine.MaxTolerantCount, cutIndex));
 }

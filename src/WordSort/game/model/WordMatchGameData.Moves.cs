@@ -125,6 +125,16 @@ public sealed partial class WordMatchGameData
             !slot.isHighlight && GetWordConfig(slot).kind == GetWordConfig(source).kind && !seletedWords.Contains(slot);
     }
 
+    /// <summary>Marks the first words of the first whole group.</summary>
+    /// <returns>the group; null when there is none</returns>
+    public IReadOnlyList<SlotInfo>? StartHint()
+    {
+        if (FirstCompleteGroup() is not { } group) return null;
+        foreach (var slot in group.Take(WordGameDefine.MatchStartHintWordCount)) slot.isHighlight = true;
+        itemCount++;
+        return group;
+    }
+
     /// <summary>Selects the first whole group.</summary>
     /// <returns>false when there is none</returns>
     public bool Pass()

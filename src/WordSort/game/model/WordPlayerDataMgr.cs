@@ -21,8 +21,6 @@ public sealed class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
             wordPlayerData.Save();
         }
         WordsConfigMgr.Instance.Init();
-        // The game ended on the win screen.
-        if (GetPlayerData().winGold > 0 && ModuleCenter.GetWordGameModule()?.GetCurrentLevel() is null or 0) CollectWinGold(GetPlayerData().winGold);
     }
 
     // --- Props
@@ -69,19 +67,48 @@ public sealed class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
         wordPlayerData.Save();
     }
 
-    public void KeepWinGold(int gold) => Change(data => data.winGold = gold);
+    public int GetLifeCount() => LifeMgr.Instance.Lives;
+    public void UseLife() => LifeMgr.Instance.ConsumeLife();
 
+    // --- Wins. From the last submit on nothing is lost of one: its gold waits for the player, and its return for the lobby.
+
+    public void KeepWin(LevelCompleteData win) => Change(data =>
+    {
+        data.winGold += win.gold;
+        data.wins.Add(win);
+    });
+
+    /// <summary>The player takes the gold of the latest win.</summary>
     /// <param name="gold">more than was kept when an advert multiplies it</param>
     public void CollectWinGold(int gold)
     {
         using var piece = PlayerPrefsUtils.InOnePiece();
-        GetPlayerData().winGold = 0;
+        if (GetPlayerData() is { wins: [.., var win] } data)
+        {
+            data.winGold -= win.gold;
+            win.gold = gold;
+        }
+        PayWinGold(gold);
+    }
+
+    /// <summary>Hands over the wins of which the lobby has not heard, and pays what the player has left lying.</summary>
+    public List<LevelCompleteData> TakeWins()
+    {
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        var data = GetPlayerData();
+        var (gold, wins) = (data.winGold, data.wins);
+        if (gold == 0 && wins.Count == 0) return [];
+        (data.winGold, data.wins) = (0, []);
+        if (gold > 0) PayWinGold(gold);
+        else wordPlayerData.Save();
+        return wins;
+    }
+
+    void PayWinGold(int gold)
+    {
         AddGold(gold);
         UserAssetTrack.TrackGoldGain(gold, eTrackType.PASS_Level_ADD, "");
     }
-
-    public int GetLifeCount() => LifeMgr.Instance.Lives;
-    public void UseLife() => LifeMgr.Instance.ConsumeLife();
 
     // --- The record
 

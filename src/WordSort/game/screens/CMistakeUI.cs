@@ -100,5 +100,8 @@ public sealed class CMistakeUI : PopupUIBase
     /// <summary>The player gives up.</summary>
     public override void OnCloseBtnDown() => levelCloseTip.LeaveOrWarn(content);
 
+    /// <summary>One press of a key gives nothing up.</summary>
+    public override void OnVirtualReturnButtonClick() { }
+
     static void Track(string id, string name, object extra) => TrackMgr.Instance.SendEvent(id, name, EventType.Click, "", JsonConvertUtils.ToJson(extra));
 }

@@ -64,7 +64,7 @@ public sealed class PropBar : Component
 
     bool UseOnSelection(PropId prop, int count, SceneObject tip, Action use)
     {
-        if (count <= 0) Unavailable.OpenOrTell(UIDataDefine.BuyPropUI, SValue.Create((int)prop));
+        if (count <= 0) UIManager.Instance.ShowUIForms(UIDataDefine.BuyPropUI, SValue.FromEnum(prop));
         else if (Game.MatchData.seletedWords.Count == 0) ShowPropTip(tip);
         else
         {
@@ -80,7 +80,7 @@ public sealed class PropBar : Component
         if (!Player.IsPassUnlocked()) return;
         if (Player.GetPassCount() <= 0)
         {
-            Unavailable.OpenOrTell(UIDataDefine.BuyPropUI, SValue.Create((int)PropId.PASSPROP));
+            UIManager.Instance.ShowUIForms(UIDataDefine.BuyPropUI, SValue.FromEnum(PropId.PASSPROP));
             return;
         }
         screen.verifyNode.Hide();

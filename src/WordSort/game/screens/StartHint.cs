@@ -2,11 +2,9 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>A brush that paints the name of the first group when a level begins, and marks two of its words.</summary>
+/// <summary>A brush that paints the name of the first group when a level begins, and shows which of its words are marked.</summary>
 public sealed class StartHint : Component
 {
-    const int MatchStartHintWordCount = 2;
-
     Tween? painting;
 
     public CategoryPanel tipNode = null!;
@@ -35,7 +33,7 @@ public sealed class StartHint : Component
             .AppendInterval(0.2f)
             .AppendCallback(() =>
             {
-                foreach (var slot in group.Take(MatchStartHintWordCount)) board[slot.pos]?.Highlight();
+                foreach (var slot in group.Where(slot => slot.isHighlight)) board[slot.pos]?.Highlight();
                 pen.ActiveSelf = false;
                 onDone();
             })

@@ -36,8 +36,7 @@ public sealed partial class WordGameOverUI
         if (streakOpen) ShowGears(loader.GetConfig()!.winGear, wins);
         streaking.ActiveSelf = streakOpen;
         winstreakSlider.ActiveSelf = curState > 0;
-        curentGold = Multiplied(winStreakRatio);
-        WordPlayerDataMgr.Instance.KeepWinGold(curentGold);
+        curentGold = game.GetStreakWinGold();
         SetMultiplierValue(1);
         SetAdMultiplierValue(1);
     }

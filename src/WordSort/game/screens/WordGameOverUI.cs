@@ -23,8 +23,8 @@ public sealed partial class WordGameOverUI : FixedUIBase
     WordMatchGame game = null!;
     WordMatchGameData gameData = null!;
 
-    /// <summary>What a plain claim gives, and what the player has taken.</summary>
-    int curentGold, getGold;
+    /// <summary>What a plain claim gives.</summary>
+    int curentGold;
     bool isclick, paid;
 
     public SceneObject content = null!, maskObj = null!, panel2 = null!;
@@ -182,7 +182,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
     void Pay(int gold)
     {
         if (paid) return;
-        (paid, getGold) = (true, gold);
+        paid = true;
         WordPlayerDataMgr.Instance.CollectWinGold(gold);
         if (gameData.IsDaily || UserAssetHub.LevelAsset.IsMaxLevel) FinishLevel();
         else OpenChestPage();
@@ -198,7 +198,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
 
     void FinishLevel()
     {
-        ModuleCenter.GetWordGameModule()?.LeaveGame(new LevelCompleteData { isWin = true, gold = getGold, level = gameData.currentLevel });
+        ModuleCenter.GetWordGameModule()?.LeaveGame();
         DestroySelf();
     }
 

@@ -128,11 +128,10 @@ public sealed class WordMatchUI : BaseUI
         SoundManager.Instance.PlayTempSound(SoundDefine.level_enter_board);
         var wave = board.PopIn().TieTo(Owner);
         var level = game.MatchData;
-        if (isFresh && level.useMatchStartHint && !level.IsDaily)
+        if (isFresh && level.useMatchStartHint && !level.IsDaily && game.UseStartHint() is { } hinted)
         {
-            WordPlayerDataMgr.Instance.UseStartHint();
             props.TrackPropUse(PropId.MATCHSTARTHINTPROP);
-            wave.InsertCallback(0.3f, PlayStartHint);
+            wave.InsertCallback(0.3f, () => startHint.Play(hinted, board, () => Block(false)));
         }
         else wave.AppendCallback(OnIntroFinished);
         yield return Wait.Seconds(0.4f);
@@ -147,12 +146,6 @@ public sealed class WordMatchUI : BaseUI
     {
         if (game.MatchData.tolerantCount <= 0) UIManager.Instance.ShowUIForms(UIDataDefine.WordMistakeUI);
         Block(false);
-    }
-
-    void PlayStartHint()
-    {
-        if (game.MatchData.FirstCompleteGroup() is { } group) startHint.Play(game.MatchData.MakeSlotViews(group), board, () => Block(false));
-        else Block(false);
     }
 
     // --- Selecting

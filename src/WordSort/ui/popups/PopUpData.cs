@@ -5,6 +5,8 @@ namespace WordSort;
 /// <summary>A popup that the home page may show by itself: whether it is ready, and its window.</summary>
 public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
 {
+    UIData? shown;
+
     /// <summary>The shortest time between two showings, in milliseconds.</summary>
     public long IngPopUpInterval { get; private set; } = 12 * 60 * 60 * 1000;
 
@@ -14,6 +16,9 @@ public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
     public PopUpType popUpType => type;
     public PopUpId popId => id;
 
+    /// <summary>The window that it opened is still there.</summary>
+    public bool IsOpen => shown != null && UIManager.GetInstance()?.ExistUI(shown) == true;
+
     // --- Hooks
 
     public virtual void OnInit() { }
@@ -22,17 +27,14 @@ public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
     public virtual bool CanPopUp() => true;
     public virtual void OnPopUpEnd() { }
 
-    /// <param name="done">to be called once the window is closed</param>
+    /// <param name="done">may be called when it is over; the round also sees for itself that the window is gone</param>
     public virtual void ShowPopUp(Action done) => ShowPopUpWindow(window, done);
 
-    /// <summary>
-    /// Opens a window with the closing action as its argument: the window calls it when the player has closed it, and until then no other
-    /// popup comes. One that can't be opened is over at once.
-    /// </summary>
+    /// <summary>Opens a window with the closing action as its argument. Until it is gone no other popup comes.</summary>
     protected void ShowPopUpWindow(UIData? window, Action done)
     {
+        shown = window;
         if (window != null) UIManager.Instance.ShowUIForms(window, SValue.FromObject(done), handle: OnWindowHandle);
-        if (window == null || !UIManager.Instance.ExistUI(window)) done();
     }
 
     void OnWindowHandle(UIHandleType kind)

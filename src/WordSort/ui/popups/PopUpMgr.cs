@@ -4,6 +4,7 @@ namespace WordSort;
 public sealed class PopUpMgr : Singleton<PopUpMgr>
 {
     public const int MaxPopUpCount = 3;
+    const string NextLook = "PopUpMgr next look";
 
     /// <summary>Windows that don't keep popups away.</summary>
     static readonly HashSet<eUIName> _whiteList = [eUIName.LoadingUI];
@@ -17,6 +18,9 @@ public sealed class PopUpMgr : Singleton<PopUpMgr>
     /// <summary>The next one of the queue.</summary>
     int _popIndex;
 
+    /// <summary>The one that shows.</summary>
+    PopUpData? _popShown;
+
     /// <summary>Until the last window of the round is closed.</summary>
     public bool IsRunning { get; private set; }
 
@@ -25,6 +29,7 @@ public sealed class PopUpMgr : Singleton<PopUpMgr>
         foreach (var record in PopUpDataFactory.GetPopUpList()) record.OnInit();
         EventDefine.LoadingFinish.AddListener(StopPopUp);
         EventManager.Instance.onSceneLoadFinish.AddListener(OnSceneLoadFinish);
+        EventManager.Instance.UIHide.AddListener(OnUIHide);
     }
 
     public override void Release()
@@ -33,6 +38,7 @@ public sealed class PopUpMgr : Singleton<PopUpMgr>
         foreach (var record in PopUpDataFactory.GetPopUpList()) record.CancelPopUpTimer();
         EventDefine.LoadingFinish.RemoveListener(StopPopUp);
         EventManager.Instance.onSceneLoadFinish.RemoveListener(OnSceneLoadFinish);
+        EventManager.Instance.UIHide.RemoveListener(OnUIHide);
         EndRound();
     }
 
@@ -40,7 +46,7 @@ public sealed class PopUpMgr : Singleton<PopUpMgr>
     public bool CanPopUp() =>
         MainNavBar.Instance is { IsPlaying: false } bar && bar.CheckPage(MainNav.Home)
         && HomeUI.Instance is not { _inGameBackAnim: true }
-        && UIManager.Instance.GetShowedUI() is var open && (open.Count == 0 || open.Count == 1 && _whiteList.Contains(open[0].OwnerUIData!.name));
+        && !UIManager.Instance.HasWaiting && UIManager.Instance.GetShowedUI() is var open && (open.Count == 0 || open.Count == 1 && _whiteList.Contains(open[0].OwnerUIData!.name));
 
     /// <returns>whether a popup is shown</returns>
     public bool StartPopUpRound(int count)
@@ -103,25 +109,35 @@ public sealed class PopUpMgr : Singleton<PopUpMgr>
             var record = _popQueue[_popIndex++];
             if (!record.CanPopUp() || !_popSet.Add(record)) continue;
             _popCount--;
-            var isOver = false;
-            record.ShowPopUp(() =>
-            {
-                // A window that closes itself as it opens tells of it twice.
-                if (isOver) return;
-                isOver = true;
-                record.OnPopUpEnd();
-                ShowPopUpWindow();
-            });
-            return IsRunning;
+            _popShown = record;
+            record.ShowPopUp(LookAgain);
+            if (record.IsOpen) return IsRunning;
+            // It found nothing to show, or can't be opened.
+            record.OnPopUpEnd();
         }
         EndRound();
         return false;
     }
 
+    void OnUIHide(eUIName window) => LookAgain();
+
+    /// <summary>Something may be over. Whoever closes a window may open another one right after it: that is known a moment later.</summary>
+    void LookAgain()
+    {
+        if (!IsRunning) return;
+        TimerUtil.Instance.RemoveEvent(NextLook);
+        TimerUtil.Instance.AddOnce(NextLook, 0, () =>
+        {
+            if (!IsRunning || _popShown is { IsOpen: true }) return;
+            _popShown?.OnPopUpEnd();
+            ShowPopUpWindow();
+        });
+    }
+
     void EndRound()
     {
         var queued = _popQueue.ToArray();
-        (IsRunning, _popCount, _popIndex) = (false, 0, 0);
+        (IsRunning, _popCount, _popIndex, _popShown) = (false, 0, 0, null);
         _popQueue.Clear();
         _popSet.Clear();
         foreach (var record in queued) record.OnPopUpEnd();

@@ -113,6 +113,10 @@ public abstract class BaseUI : Component
     }
 
     public virtual void Hiding() => Owner.ActiveSelf = false;
+
+    /// <summary>A window that is closed but still moves out is gone at once, with all that follows its end.</summary>
+    internal virtual void EndHiding() { }
+
     public virtual void Freeze() => Owner.ActiveSelf = true;
 
     void SetMask()

@@ -3,7 +3,7 @@ using static WordSort.TrackEvent;
 
 namespace WordSort;
 
-/// <summary>A window over the dim mask. It grows in and shrinks out; while it shrinks it is closed already, and may be opened again.</summary>
+/// <summary>A window over the dim mask. It grows in and shrinks out; while it shrinks it is closed already, and an opening ends that first.</summary>
 public abstract class PopupUIBase : BaseUI
 {
     /// <summary>Null: the button "Close" of the panel or of its background.</summary>
@@ -14,6 +14,9 @@ public abstract class PopupUIBase : BaseUI
     UIDepth[] m_depth = [];
     Sequence? sequence;
     bool isHiding;
+
+    /// <summary>It moves out, and <see cref="ClearInfo"/> is still to come.</summary>
+    bool isLeaving;
 
     protected PopupUIBase() => CurrentUIType = new()
     {
@@ -92,7 +95,8 @@ public abstract class PopupUIBase : BaseUI
 
     public override void Redisplay()
     {
-        isHiding = false;
+        // What covered it is gone so soon that it never was: it goes on with what it shows.
+        isHiding = isLeaving = false;
         base.Redisplay();
         if (isHiding) return;
         Appear();
@@ -121,11 +125,16 @@ public abstract class PopupUIBase : BaseUI
 
     protected virtual void PlayOpenTween()
     {
-        (m_canvas.Alpha, Box.Scale) = (0.2f, new(0.3f));
+        // The second click of two, meant for what was here before, presses nothing of it.
+        (m_canvas.Alpha, m_canvas.BlocksTouches, Box.Scale) = (0.2f, false, new(0.3f));
         ResetSequence()
             .Append(Box.ScaleTo(1.08f, 0.15f)).Join(m_canvas.FadeTo(1, 0.15f))
             .Append(Box.ScaleTo(1, 0.08f))
-            .OnComplete(OnDisPlayFinish);
+            .OnComplete(() =>
+            {
+                m_canvas.BlocksTouches = true;
+                OnDisPlayFinish();
+            });
     }
 
     // --- Hiding
@@ -140,9 +149,18 @@ public abstract class PopupUIBase : BaseUI
 
     public override void Hiding()
     {
-        isHiding = true;
+        isHiding = isLeaving = true;
         FinalOptBeforeTween();
-        HideTween(ClearInfo);
+        HideTween(EndHiding);
+    }
+
+    internal override void EndHiding()
+    {
+        if (!isLeaving) return;
+        isLeaving = false;
+        sequence?.Kill();
+        Owner.ActiveSelf = false;
+        ClearInfo();
     }
 
     protected virtual void HideTween(Action? onDone)

@@ -18,6 +18,9 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     /// <summary>The open windows, the latest last.</summary>
     readonly List<BaseUI> showedUI = [];
 
+    /// <summary>Openings that wait until what the same window shows now is over, the oldest first.</summary>
+    readonly List<(UIData Window, SValue Arg, Action? OnOpen, Action<UIHandleType>? Handle)> waiting = [];
+
     SceneObject canvasNode = null!;
     SceneObject normalNode = null!, fixedNode = null!, popUpNode = null!, transitionsNode = null!;
 
@@ -53,6 +56,15 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     /// <param name="handle">told what the player does with the window</param>
     public void ShowUIForms(UIData uiData, SValue arg = default, Action? onOpen = null, Action<UIHandleType>? handle = null)
     {
+        if (FindMade(uiData) is { } last && !showedUI.Contains(last)) Guard(last.EndHiding);
+        // What followed that end may have opened or destroyed it.
+        if (FindMade(uiData) is { CurrentUIType.IsQueued: true } open && showedUI.Contains(open) || waiting.Exists(asked => asked.Window.name == uiData.name))
+            waiting.Add((uiData, arg, onOpen, handle));
+        else Open(uiData, arg, onOpen, handle);
+    }
+
+    void Open(UIData uiData, SValue arg, Action? onOpen, Action<UIHandleType>? handle)
+    {
         if (LoadUIForms(uiData) is not { } window)
         {
             Debuger.LogError($"加载的UI资源为null, UIName = {uiData.name}Path= {uiData.path}");
@@ -68,7 +80,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         UIHelper.SetMultiTouch(!type.IgnoreMultiTouch);
         Guard(window.PushedUI);
         if (shown) Guard(onOpen);
-        Guard(() => EventManager.Instance.UIShow.Invoke(uiData.name));
+        EventManager.Instance.UIShow.Invoke(uiData.name);
     }
 
     bool Show(BaseUI window, SValue arg, Action<UIHandleType>? handle)
@@ -83,13 +95,30 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         var shown = Guard(() => window.Display(arg, handle));
         DropIdleMask();
         if (type.UIForms_Type == UIFormType.PopUp) TellTopPopUp();
-        if (type.UIForms_ShowMode == UIFormShowMode.Normal) Guard(EventDefine.RefreshCanvas.Invoke);
+        if (type.UIForms_ShowMode == UIFormShowMode.Normal) EventDefine.RefreshCanvas.Invoke();
         return shown;
     }
 
+    protected override void Frame()
+    {
+        base.Frame();
+        if (waiting.Count == 0) return;
+        var next = waiting.FindIndex(asked => FindMade(asked.Window) is not { } window || !showedUI.Contains(window) && !window.Owner.ActiveSelf);
+        if (next < 0) return;
+        var (uiData, arg, onOpen, handle) = waiting[next];
+        waiting.RemoveAt(next);
+        Open(uiData, arg, onOpen, handle);
+        DropIdleMask();
+    }
+
+    /// <summary>Another window is about to open.</summary>
+    public bool HasWaiting => waiting.Count > 0;
+
+    BaseUI? FindMade(UIData uiData) => dicALLUIForms.GetValueOrDefault(uiData.name).OrNull();
+
     BaseUI? LoadUIForms(UIData uiData)
     {
-        if (dicALLUIForms.GetValueOrDefault(uiData.name).OrNull() is { } known) return known;
+        if (FindMade(uiData) is { } known) return known;
         if (ResourcesManager.Instance.LoadAndInstUI(uiData.path, normalNode) is not { } made) return null;
         if (made.Get<BaseUI>() is not { } window)
         {
@@ -142,12 +171,14 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     {
         if (!dicALLUIForms.Remove(uiData.name, out var window)) return;
         if (showedUI.Contains(window)) Close(window);
+        else if (window.Alive()) Guard(window.EndHiding, CloseFailed);
         window.Owner.Destroy();
     }
 
     /// <summary>All but the transitions.</summary>
     public void DestroyAll(bool hideMask)
     {
+        waiting.Clear();
         // Covered ones first, so that none comes back for a moment.
         foreach (var window in dicALLUIForms.Values.OrderBy(showedUI.IndexOf).ToArray())
             if (window.CurrentUIType.UIForms_Type != UIFormType.Transitions) DestroyUIForms(window.OwnerUIData!);
@@ -169,8 +200,8 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         }
         DropIdleMask();
         UIHelper.SetMultiTouch(!showedUI.Exists(static open => open.CurrentUIType.IgnoreMultiTouch));
-        Guard(() => EventManager.Instance.UIHide.Invoke(window.OwnerUIData!.name), CloseFailed);
-        Guard(EventDefine.RefreshCanvas.Invoke, CloseFailed);
+        EventManager.Instance.UIHide.Invoke(window.OwnerUIData!.name);
+        EventDefine.RefreshCanvas.Invoke();
     }
 
     /// <summary>A window was destroyed by somebody else, or with its scene.</summary>
@@ -217,7 +248,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         if (!Guard(window.Hiding, CloseFailed)) window.Owner.ActiveSelf = false;
     }
 
-    /// <summary>A hook or a listener that fails ends only itself.</summary>
+    /// <summary>A hook that fails ends only itself.</summary>
     static bool Guard(Action? step, string failed = "Show UI Error:")
     {
         try
@@ -245,12 +276,12 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
 
     void TellTopPopUp()
     {
-        if (TopPopUp is { } top) Guard(() => EventManager.Instance.IsPopUpMaskChanged.Invoke(top.OwnerUIData!));
+        if (TopPopUp is { } top) EventManager.Instance.IsPopUpMaskChanged.Invoke(top.OwnerUIData!);
     }
 
     internal void DropIdleMask()
     {
-        if (TopPopUp == null) UIMaskManager.GetInstance()?.HideMaskWindow();
+        if (TopPopUp == null && waiting.Count == 0) UIMaskManager.GetInstance()?.HideMaskWindow();
     }
 
     // --- Questions

@@ -21,8 +21,8 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
         canvasGroup = goMaskPanel.GetOrAdd<Group>();
     }
 
-    /// <summary>Not while it fades away: then touches go through already.</summary>
-    public bool isMaskOn() => goMaskPanel.Active && canvasGroup.BlocksTouches;
+    /// <summary>Not while it fades away.</summary>
+    public bool isMaskOn() => goMaskPanel.Active && fadeTween is not { IsActive: true };
 
     /// <summary>Brings a popup to the front, with the mask that it asks for behind it.</summary>
     public void SetMaskWindow(SceneObject window, UIFormLucenyType lucency)
@@ -48,15 +48,14 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
     void Appear()
     {
         fadeTween?.Kill();
-        (canvasGroup.Alpha, canvasGroup.BlocksTouches) = (1, true);
+        canvasGroup.Alpha = 1;
         goMaskPanel.ActiveSelf = true;
     }
 
-    /// <summary>It goes together with the popup, and is in nobody's way meanwhile.</summary>
+    /// <summary>It goes together with the popup, and takes touches until then: the second click of two on a close button means nothing behind it.</summary>
     public void HideMaskWindow()
     {
         if (!isMaskOn()) return;
-        canvasGroup.BlocksTouches = false;
         fadeTween = canvasGroup.FadeTo(0, FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
         EventManager.Instance.IsMaskOn.Invoke(false);
     }

@@ -51,6 +51,9 @@ public sealed class UIType
     public UIFormLucenyType UIForm_LucencyType;
     public ExitUIType UIForm_ExitUIType;
 
+    /// <summary>Each opening tells the player something else: one that is asked for while another is open comes after it.</summary>
+    public bool IsQueued;
+
     /// <summary>While it is open only the first finger counts.</summary>
     public bool IgnoreMultiTouch;
 }

@@ -1,4 +1,3 @@
-using Messages;
 using Microsoft.AspNetCore.Http;
 using ProtoBuf;
 

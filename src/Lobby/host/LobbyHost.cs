@@ -25,7 +25,10 @@ public sealed class LobbyHost : IAsyncDisposable
 
     public Lobby Lobby { get; }
 
-    /// <summary>A socket for <see cref="Start"/>, reached from this computer only.</summary>
+    /// <summary>
+    /// A socket for <see cref="Start"/>, reached from this computer only. The first one of a process takes 20 ms: open it on a worker,
+    /// while the window opens.
+    /// </summary>
     /// <param name="port">0 for any free one</param>
     public static Socket Listen(int port = 0)
     {

@@ -23,25 +23,17 @@ sealed class Replays
     readonly Queue<(string Nonce, long Time)> order = [];
     readonly Queue<(string Hash, long Time)> stored = [];
 
-    /// <summary>Those that the lobby gave before its last start.</summary>
-    readonly Dictionary<string, StoredAnswer> earlier;
-
     public Replays(Lobby lobby)
     {
         this.lobby = lobby;
-        earlier = lobby.Alone(() =>
-        {
-            var all = lobby.Store.All<StoredAnswer>().ToLookup(answer => IsOver(answer.Record.Time));
-            foreach (var (key, _) in all[true]) lobby.Store.Drop<StoredAnswer>(key);
-            return all[false].ToDictionary(answer => answer.Key.AsString, answer => answer.Record);
-        });
+        foreach (var (hash, answer) in lobby.Store.All<StoredAnswer>().OrderBy(answer => answer.Record.Time)) stored.Enqueue((hash, answer.Time));
     }
 
     /// <returns>null for a new nonce</returns>
     public Reply? Find(string nonce, string fingerprint)
     {
         var (known, reply) = given.TryGetValue(nonce, out var answer) ? (answer.Fingerprint, answer.Reply)
-            : earlier.Count > 0 && earlier.TryGetValue(Hash(nonce), out var before)
+            : lobby.Store.Find<StoredAnswer>(Hash(nonce)) is { } before && !IsOver(before.Time)
                 ? (before.Fingerprint, new Reply(RequestCipher.Decrypt(before.Cipher, nonce, lobby.Settings.Salt)))
             : default;
         // The nonce of another request: nobody gets an answer that is not his.

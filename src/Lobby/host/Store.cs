@@ -1,0 +1,147 @@
+using System.Globalization;
+using LiteDB;
+using LiteDB.Engine;
+using Messages;
+
+namespace Lobby;
+
+/// <summary>
+/// What the lobby keeps: records of any type, each under a number or a text. Their members may be messages. What was found is a copy:
+/// <see cref="Put"/> it back after a change. There are few players, so all records are in memory too, and the file is only written.
+/// </summary>
+public sealed class Store : IDisposable
+{
+    const string Records = "records", Value = "value";
+
+    readonly LiteEngine file;
+
+    /// <summary>Open for as long as the store is: the database alone keeps no other process out.</summary>
+    readonly FileStream ours;
+
+    /// <summary>As JSON, by type and key.</summary>
+    readonly Dictionary<string, Dictionary<string, string>> records = [];
+
+    /// <summary>What the present piece of work has replaced, the latest last; null where nothing was.</summary>
+    readonly Stack<(string Type, string Key, string? Before)> replaced = [];
+
+    bool working;
+
+    Store(LiteEngine file, FileStream ours)
+    {
+        (this.file, this.ours) = (file, ours);
+        foreach (var record in ReadAll(file))
+        {
+            var (type, key) = record["_id"].AsString.Split('/', 2) is [var first, var rest] ? (first, rest) : throw new InvalidDataException("A record without a key");
+            Set(type, key, record[Value].AsString);
+        }
+    }
+
+    /// <summary>Something has been written in the present piece of work.</summary>
+    internal bool Changed => replaced.Count > 0;
+
+    /// <param name="key">a number or a text</param>
+    public T? Find<T>(object key) where T : class =>
+        Of(typeof(T).Name).TryGetValue(Text(key), out var text) ? MessageJson.Read<T>(text) : null;
+
+    public void Put<T>(object key, T record) where T : class => Write(typeof(T).Name, Text(key), MessageJson.Write(record));
+
+    public void Drop<T>(object key) where T : class => Write(typeof(T).Name, Text(key), null);
+
+    /// <summary>In no order.</summary>
+    public IReadOnlyList<(string Key, T Record)> All<T>() where T : class =>
+        [.. Of(typeof(T).Name).Select(record => (record.Key, MessageJson.Read<T>(record.Value)!))];
+
+    /// <summary>All of it or nothing, also when the process is killed; an exception takes everything back. A piece inside another joins it.</summary>
+    internal T InOnePiece<T>(Func<T> work)
+    {
+        if (working) return work();
+        working = true;
+        try
+        {
+            var result = work();
+            if (Changed) file.Commit();
+            return result;
+        }
+        catch
+        {
+            if (Changed) file.Rollback();
+            while (replaced.TryPop(out var old)) Set(old.Type, old.Key, old.Before);
+            throw;
+        }
+        finally
+        {
+            replaced.Clear();
+            working = false;
+        }
+    }
+
+    void Write(string type, string key, string? text)
+    {
+        if (!working) throw new InvalidOperationException("Changes belong into Lobby.Alone");
+        if (!Changed) file.BeginTrans();
+        replaced.Push((type, key, Of(type).GetValueOrDefault(key)));
+        Set(type, key, text);
+        if (text == null) file.Delete(Records, [$"{type}/{key}"]);
+        else file.Upsert(Records, [new BsonDocument { ["_id"] = $"{type}/{key}", [Value] = text }], BsonAutoId.ObjectId);
+    }
+
+    void Set(string type, string key, string? text)
+    {
+        if (text == null) Of(type).Remove(key);
+        else Of(type)[key] = text;
+    }
+
+    Dictionary<string, string> Of(string type) => records.TryGetValue(type, out var found) ? found : records[type] = [];
+
+    static string Text(object key) => Convert.ToString(key, CultureInfo.InvariantCulture)!;
+
+    public void Dispose()
+    {
+        file.Dispose();
+        ours.Dispose();
+    }
+
+    // --- The file
+
+    /// <summary>A damaged file is set aside, beside its place, and a new one begun.</summary>
+    /// <exception cref="IOException">The file can't be used, or another lobby uses it.</exception>
+    public static Store Open(string path, Action<string> log)
+    {
+        var ours = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        try
+        {
+            try { return OpenWhole(path, ours); }
+            catch (Exception damage) when (damage is not (IOException or UnauthorizedAccessException) or EndOfStreamException)
+            {
+                var aside = path + ".damaged";
+                log($"The lobby's store is damaged and set aside as {Path.GetFileName(aside)}: {damage.Message}");
+                File.Move(path, aside, overwrite: true);
+                // What a killed lobby had not yet moved into the file; of no use without it.
+                File.Delete(Path.ChangeExtension(path, null) + "-log" + Path.GetExtension(path));
+                return OpenWhole(path, ours);
+            }
+        }
+        catch
+        {
+            ours.Dispose();
+            throw;
+        }
+    }
+
+    static Store OpenWhole(string path, FileStream ours)
+    {
+        var file = new LiteEngine(new EngineSettings { Filename = path });
+        try { return new Store(file, ours); }
+        catch
+        {
+            file.Dispose();
+            throw;
+        }
+    }
+
+    static IEnumerable<BsonDocument> ReadAll(LiteEngine file)
+    {
+        using var reader = file.Query(Records, new Query());
+        while (reader.Read()) yield return reader.Current.AsDocument;
+    }
+}

@@ -1,0 +1,69 @@
+using Engine;
+using wordmsg;
+
+namespace WordSort;
+
+/// <summary>Sells a bundle of a tool that has run out in a level.</summary>
+public sealed class BuyPropUI : PopupUIBase
+{
+    PropId buyProp;
+    int costCount, propCount;
+
+    public Image propIcon = null!;
+    public UIText costCountTxt = null!, propCountTxt = null!;
+    public TextLocalize textLocalize = null!;
+    public Button buyBtn = null!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        this.Listen(buyBtn, OnBuyClick);
+    }
+
+    /// <param name="arg">the <see cref="PropId"/></param>
+    public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
+    {
+        base.Display(arg, handle);
+        if (arg.EnumType == typeof(PropId)) Offer(arg.GetEnum<PropId>());
+    }
+
+    void Offer(PropId prop)
+    {
+        var table = ConfigHub.GetLevelConfigLoader().GetConfig() ?? new();
+        (var name, costCount, propCount) = prop switch
+        {
+            PropId.HINTPROP => ("GroupName", table.payPropPhrase, table.propPhraseCount),
+            PropId.CONNECTPROP => ("Associations", table.payPropCorrelation, table.propCorrelationCount),
+            PropId.PASSPROP => ("Clear", table.payPropClon, table.propClonCount),
+            _ => throw new ArgumentOutOfRangeException(nameof(prop), prop, "It is not for sale"),
+        };
+        buyProp = prop;
+        propIcon.Sprite = ResourcesManager.Instance.LoadAltasSprite("ElementLevel", $"Goods_{(int)prop}");
+        popBg!.SetTitleKey("Item_Title_" + name);
+        textLocalize.SetTextKey("Item_Text_" + name);
+        costCountTxt.Content = $"{costCount}";
+        propCountTxt.Content = PropAssetHelper.CountLabel(propCount);
+    }
+
+    void OnBuyClick()
+    {
+        CloseSelf();
+        var props = UserAssetHub.PropAsset;
+        if (!GoldMgr.Instance.CanAfford(costCount))
+        {
+            Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.PropBuy)), "no_gold");
+            return;
+        }
+        using (PlayerPrefsUtils.InOnePiece())
+        {
+            props.SpendProp(PropId.GOLD, costCount);
+            props.AddProp(buyProp, propCount);
+        }
+        EventManager.Instance.OnWordGameBuyProp.Invoke(buyProp);
+        var game = ModuleCenter.GetWordGameModule()!;
+        TrackMgr.Instance.SendEvent("301011", "use_prop", EventType.Click, "",
+            JsonConvertUtils.ToJson(new { level_id = game.GetCurrentLevel(), level_type = $"{game.GetCurrentLevelType()}", prop_id = (int)buyProp }));
+        UserAssetTrack.TrackGoldCost(costCount, eTrackType.BUY_ADD_PROP, "");
+        UserAssetTrack.TrackPropsGain([new(buyProp, propCount)], eTrackType.BUY_ADD_PROP, "");
+    }
+}

@@ -1,0 +1,64 @@
+using Engine;
+
+namespace WordSort.Tests;
+
+/// <summary>The whole game from its first frame on, killed on a screen and started again.</summary>
+public sealed class KilledGameTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("killed").FullName;
+    readonly List<(int Level, int Gold)> told = [];
+    Headless game;
+
+    public KilledGameTests() => game = Start();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    static int Gold => GoldMgr.Instance.Gold;
+
+    Headless Start()
+    {
+        var started = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder) });
+        GameDefine.Build = new BuildSettings();
+        started.World.Scenes.Load("Launch");
+        EventManager.Instance.OnWordBackToLobby.AddListener(result => told.Add((result.level, result.gold)));
+        started.RunUntil(() => started.World.Find("Canvas/Layers/Normal/Bg/NextLevel/Play") != null);
+        started.Run(0.5);
+        return started;
+    }
+
+    void Kill()
+    {
+        var file = Directory.GetFiles(folder, "preferences", SearchOption.AllDirectories).Single();
+        var written = new FileInfo(file).Length;
+        game.Dispose();
+        using (var left = File.OpenWrite(file)) left.SetLength(written);
+        game = Start();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void A_win_is_paid_and_told_when_the_lobby_is_reached_again(double secondsOnTheWinScreen)
+    {
+        var gold = Gold;
+        var player = new LevelPlayer(game);
+        player.Enter();
+        while (player.State == WordGameState.Playing)
+        {
+            player.Submit(player.FindGroup());
+            game.Step();
+        }
+        game.Run(secondsOnTheWinScreen);
+        Assert.Empty(told);
+        for (var start = 0; start < 2; start++)
+        {
+            Kill();
+            Assert.Equal([(1, 15)], told);
+            Assert.Equal((1, gold + 15), (UserAssetHub.LevelAsset.Level, Gold));
+        }
+    }
+}
