@@ -27,4 +27,10 @@ public sealed class LobbySecrets
     public string ChatKey { get; init; } = "pT3d-Vw81mQz_6Hc";
 
     public string ChatVector { get; init; } = "Kx7n_Bs40rLf-2Yu";
+
+    /// <summary>With the prime, how a device's number comes from its id and its first start. Below '0'.</summary>
+    public int SeedOffset { get; init; } = 29;
+
+    /// <summary>Below 2^53.</summary>
+    public long SeedPrime { get; init; } = 9007199254740881;
 }
