@@ -34,7 +34,7 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
     internal bool Step()
     {
         window.Poll(input);
-        if (window.QuitAsked) return false;
+        if (window.QuitAsked || game.QuitAsked) return false;
         if (window.LowMemory) Guard(game.LowMemory, "answering low memory");
         if (window.Focused != focused)
         {

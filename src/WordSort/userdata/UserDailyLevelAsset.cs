@@ -130,9 +130,9 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
 
     static string MonthKey(DateTime date) => date.ToString("yyyyMM", CultureInfo.InvariantCulture);
 
-    public override void MergeFromServer(DailyLevelArchive? server)
+    public override void MergeFromServer(DailyLevelArchive? server, bool isServerRight = false)
     {
-        base.MergeFromServer(server);
+        base.MergeFromServer(server, isServerRight);
         SyncMonthWordKey();
     }
 
