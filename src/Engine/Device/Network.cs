@@ -35,6 +35,9 @@ public sealed class Network : IDisposable
     /// <summary>Nothing beyond this computer is reached, for tests.</summary>
     public bool StaysHome { get; set; }
 
+    /// <summary>Whether there is a way to an address; not that anybody answers there.</summary>
+    public bool Reaches(Uri address) => Available && (!StaysHome || address.IsLoopback);
+
     /// <summary>For requests, which fail at once while there is no network.</summary>
     /// <param name="longest">the time for one request with its whole answer</param>
     /// <param name="largest">bytes of an answer</param>
@@ -44,7 +47,7 @@ public sealed class Network : IDisposable
     sealed class Gate(Network network) : DelegatingHandler(new SocketsHttpHandler())
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
-            network.Available && (!network.StaysHome || request.RequestUri!.IsLoopback)
+            network.Reaches(request.RequestUri!)
                 ? base.SendAsync(request, cancel)
                 : Task.FromException<HttpResponseMessage>(new HttpRequestException(HttpRequestError.ConnectionError, "There is no network"));
     }

@@ -58,8 +58,7 @@ public sealed class AccountLoginUI : PopupUIBase
         txtVersion.Content = texts.GetText(eTranslateType.UI, "setting_version_tip", args: GameDefine.InsideVersion);
         foreach (var glyph in glyphs) glyph.Sprite = World.Current.Assets.Sprite(signedIn ? "parts-lobby/glyph-sign-out" : "parts-lobby/glyph-sign-in");
         (guest.ActiveSelf, bound.ActiveSelf) = (!signedIn, signedIn);
-        UserMgr.Instance.GetLocalHead(out var id, out _);
-        head.Sprite = UserMgr.Instance.GetBuiltInHeadSprite(id) ?? UserMgr.Instance.DefaultHeadSprite;
+        UserMgr.Instance.ShowSelfHead(head);
     }
 
     void OnFacebookClick()

@@ -77,8 +77,7 @@ public sealed class DeleteAccountUI : PopupUIBase
         gold.Content = $"{GoldMgr.Instance.Gold}";
         tools.Content = $"{new[] { PropId.HINTPROP, PropId.CONNECTPROP, PropId.PASSPROP }.Sum(UserAssetHub.PropAsset.GetPropCount)}";
         player.Content = UserMgr.Instance.GetNickname();
-        UserMgr.Instance.GetLocalHead(out var id, out _);
-        head.Sprite = UserMgr.Instance.GetBuiltInHeadSprite(id) ?? UserMgr.Instance.DefaultHeadSprite;
+        UserMgr.Instance.ShowSelfHead(head);
         ShowPage();
     }
 

@@ -22,6 +22,11 @@ public sealed partial class LoginMgr
     public async Task DoLogin()
     {
         if (isLogining) return;
+        if (!World.Current.Device.Network.Reaches(new Uri(GameDefine.GetApiBaseUrl())))
+        {
+            GoOnAlone();
+            return;
+        }
         var mine = BeginAttempt();
         TimeBreakPoint.Begin(SignInMark);
         try

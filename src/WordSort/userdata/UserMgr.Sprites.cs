@@ -13,6 +13,13 @@ public sealed partial class UserMgr
     public Sprite? DefaultHeadFrameSprite => HeadAtlasSprite(HeadFrameDefaultName);
     public Sprite? GetBuiltInHeadSprite(string id) => HeadAtlasSprite(HeadName + id);
 
+    /// <summary>The player's own portrait.</summary>
+    public void ShowSelfHead(Image target)
+    {
+        GetLocalHead(out var id, out _);
+        target.Sprite = GetBuiltInHeadSprite(id) ?? DefaultHeadSprite;
+    }
+
     public Sprite? HeadFrameSprite(long id) => frames.Find(id) is { } row ? HeadAtlasSprite(row.path) : DefaultHeadFrameSprite;
 
     public void ShowSelfHeadFrame(Image target)
