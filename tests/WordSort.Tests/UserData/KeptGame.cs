@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Net.Sockets;
 using Engine;
 using Lobby;
@@ -12,12 +13,28 @@ namespace WordSort.Tests;
 sealed class KeptGame : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("kept");
-    Socket listener = LobbyHost.Listen();
+    Socket listener;
+
+    /// <summary>Known also when nobody answers there any more.</summary>
+    string address;
+
     LobbyHost? host;
+
+    /// <summary>Played on the real screens, from the splash on.</summary>
+    bool isPlayed;
+
+    public static KeptGame Played()
+    {
+        var kept = new KeptGame();
+        kept.isPlayed = true;
+        kept.Restart();
+        return kept;
+    }
 
     /// <param name="tables">names and texts of those that are others than the game's own</param>
     public KeptGame(params (string Name, string Text)[] tables)
     {
+        Listen();
         foreach (var (name, text) in tables) File.WriteAllText(Path.Combine(folder.CreateSubdirectory("assets/CDNConfig").FullName, name + ".json"), text);
         Game = Start();
     }
@@ -35,6 +52,8 @@ sealed class KeptGame : IDisposable
 
     public void Restart(Action? whileClosed = null, DateTimeOffset? time = null)
     {
+        // The lobby would take the first request for one that it has answered.
+        if (isPlayed) time ??= Game.Time.GetUtcNow().AddSeconds(1);
         Game.Dispose();
         whileClosed?.Invoke();
         Game = Start(time);
@@ -44,8 +63,15 @@ sealed class KeptGame : IDisposable
     public void RestartLobby()
     {
         EndLobby();
-        listener = LobbyHost.Listen();
+        Listen();
         Restart(time: Game.Time.GetUtcNow().AddSeconds(1));
+    }
+
+    [MemberNotNull(nameof(listener), nameof(address))]
+    void Listen()
+    {
+        listener = LobbyHost.Listen();
+        address = LobbyHost.AddressOf(listener);
     }
 
     /// <summary>From now on nobody answers, and every request fails at once.</summary>
@@ -126,7 +152,12 @@ sealed class KeptGame : IDisposable
             OpenData = () => new DataFolder(folder.FullName),
             Device = new(new DeviceInfo("Game", "game", "0") { UniqueId = "this one" }),
         });
-        GameDefine.Build = new BuildSettings(Development: true, Servers: new LobbyServers(LobbyHost.AddressOf(listener)));
+        GameDefine.Build = new BuildSettings(Development: true, Servers: new LobbyServers(address));
+        if (isPlayed)
+        {
+            game.World.Scenes.Load("Launch");
+            return game;
+        }
         GameDefine.Init();
         var main = SceneObject.Create("GameMain");
         main.Add<Intel>();
