@@ -48,7 +48,7 @@ public sealed class AgainSureUI : PopupUIBase
     public Image crack = null!, head = null!;
     public SceneObject portrait = null!;
 
-    public static void Open(AgainSureData question) => UIManager.Instance.ShowUIForms(UIDataDefine.AgainSureUI, SValue.FromObject(question));
+    public static void Open(AgainSureData question) => UIManager.Instance?.ShowUIForms(UIDataDefine.AgainSureUI, SValue.FromObject(question));
 
     public override void SetBasicInfo()
     {

@@ -41,7 +41,7 @@ public sealed class SocketTests : IDisposable
         var first = kept.SignInAtLobby();
         kept.Game.RunUntil(push.IsConnected);
 
-        var other = kept.Await(LobbyApi.LoginByDevice(new() { deviceId = "another" })).result!;
+        var other = kept.Await(LobbyApi.LoginByDevice(new() { deviceId = "another", regTime = 1780000000000, seed = LoginMgr.ComputeSeed("another", "1780000000000") })).result!;
         KeptGame.SignIn(other);
         kept.Game.RunUntil(() => !push.IsConnected());
         kept.Game.RunUntil(push.IsConnected);
