@@ -54,6 +54,12 @@ static class LevelShots
             Tap(game, "prop/connectBtn");
             game.Run(0.5);
         },
+        ["level-toast"] = game =>
+        {
+            Enter(game, SixRows);
+            UIManager.Instance.ShowToastForKey("Toast_Text_NoNextWord");
+            game.Run(1);
+        },
         ["level-start-hint"] = game => StartWithHint(game, 1.9),
         ["level-start-hint-done"] = game => StartWithHint(game, 3),
         ["buy-hint"] = game => Buy(game, PropId.HINTPROP, "hintButton"),
@@ -190,6 +196,12 @@ static class LevelShots
             Tap(game, "Operation/verifyButton");
             game.Run(0.9);
         }
+    }
+
+    internal static void SelectAfterMistake(Headless game)
+    {
+        Miss(game, 1.5);
+        game.Tap(Screen + "Operation/clearButton");
     }
 
     static void StartWithHint(Headless game, double seconds)

@@ -9,8 +9,7 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
     readonly FramePacer pacer = new();
     readonly List<InputEvent> input = [];
     bool paused;
-    bool focused;
-    bool shown;
+    bool focused, shown;
 
     /// <summary>Told once, after the first picture.</summary>
     public event Action? Shown;
@@ -57,17 +56,19 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
         try { game.Frame(seconds, input); }
         catch (Exception failure) { Log.Exception(failure, "frame"); }
         input.Clear();
-        if (!game.NeedsDraw && !window.Exposed) return;
+        if (game.NeedsDraw || window.Exposed) Draw();
+        pacer.End(Now);
+    }
 
+    void Draw()
+    {
         var canvas = window.BeginDraw();
         try { game.Draw(canvas, window.Screen.Density); }
         catch (Exception failure) { Log.Exception(failure, "drawing"); }
         window.EndDraw();
         if (shown) return;
-        // The first picture takes long to make: what moves in it begins only now.
         shown = true;
         Signal.Raise(Shown);
-        pacer.Restart();
     }
 
     void AskToQuit(PosixSignalContext signal)

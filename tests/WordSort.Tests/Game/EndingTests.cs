@@ -247,7 +247,7 @@ public sealed class EndingTests : IDisposable
     {
         Enter(25);
         Miss();
-        game.Run(1);
+        game.Run(2);
         Props.SpendProp(PropId.GOLD, Gold);
         Props.AddProp(PropId.GOLD, 150);
         Tap(GoOn + "AdBtn");
@@ -257,7 +257,7 @@ public sealed class EndingTests : IDisposable
         Assert.False(IsShown(GoOn + "GoldBtn"));
 
         Miss();
-        game.Run(1);
+        game.Run(2);
         Tap(GoOn + "GoldBtn");
         Assert.Equal((50, 0), (Gold, Level.MatchData.tolerantCount));
 
@@ -267,7 +267,7 @@ public sealed class EndingTests : IDisposable
             Tap(GoOn + "AdBtn", times: 2);
             Assert.Equal((advert, 2), (Level.MatchData.curAdReviveCount, Level.MatchData.tolerantCount));
             Miss();
-            game.Run(1);
+            game.Run(2);
         }
         Assert.Equal("0 / 3", Read(GoOn + "AdBtnGray/Price"));
         var lives = Lives;

@@ -78,7 +78,11 @@ public sealed partial class HomeUI : LobbyTabBaseUI
             LoginHelper.ShowActivateUI();
             return;
         }
-        Rest();
+        // A win that the last run could not bring home comes first.
+        TimerUtil.Instance.AddOnce(0, () =>
+        {
+            if (!_inGameBackAnim && this.Alive() && Owner.Active) Rest();
+        });
         SupportMgr.Instance.CheckModuleUpdate(wordmsg.game.Module.MODULE_ALL, null);
     }
 
