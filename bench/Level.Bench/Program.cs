@@ -1,6 +1,6 @@
 // dotnet run -c Release --project bench/Level.Bench [folder for a picture of each frame]
 // The busiest moment of a level: the lowest of six rows is solved, 20 tiles fall and 4 come in, with all effects. Frames are drawn by
-// software at 540 x 1200. Each is the best of several rounds, because other programs take their share.
+// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page is measured beside it.
 using System.Diagnostics;
 using Engine;
 using SkiaSharp;
@@ -11,10 +11,12 @@ const int Rounds = 15, Frames = 110, SixRows = 44;
 using var game = new Headless();
 using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
 surface.Canvas.Scale(0.5f);
-game.World.Scenes.Load("Launch");
-game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is { Active: true });
-UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
 var player = new LevelPlayer(game);
+player.Launch();
+UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
+player.ReachLobby();
+game.Run(1);
+var home = MeanOfHome();
 player.Enter();
 var level = LevelWithAGroupInTheLowestRow();
 
@@ -45,10 +47,21 @@ for (var round = 0; round < Rounds; round++)
 var whole = steps.Zip(draws, (step, draw) => step + draw).ToArray();
 var worst = Array.IndexOf(whole, whole.Max());
 Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {draws.Average():0.00} drawing");
+Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all its layers moving: {home / whole.Average():0.00}x");
 Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {draws[worst]:0.00} drawing");
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
 Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");
 Console.WriteLine("each tenth frame: " + string.Join("  ", whole.Where((_, frame) => frame % 10 == 0).Select(time => $"{time:0.0}")));
+
+double MeanOfHome()
+{
+    // What moves there takes seconds, so neighbouring frames cost the same: of each ten the best counts.
+    return Enumerable.Range(0, 30).Average(_ => Enumerable.Range(0, 10).Min(_ => Time(() =>
+    {
+        game.Step();
+        Draw();
+    })));
+}
 
 static double[] Best() => [.. Enumerable.Repeat(double.MaxValue, Frames)];
 

@@ -7,7 +7,6 @@ static class LevelShots
 {
     static readonly Dictionary<string, Action<Headless>> moments = new()
     {
-        ["next-level"] = ToLobby,
         ["level-wave"] = game => Enter(game, 24, 0.3),
         ["level-first"] = game => Enter(game, 1),
         ["level"] = game =>
@@ -72,38 +71,25 @@ static class LevelShots
             var kept = WordMatchArchive.LoadArchive(WordLevelType.Normal)!;
             ModuleCenter.GetWordGameModule()!.LeaveGame();
             WordMatchArchive.Save(kept);
-            Play(game);
+            HomeShots.Play(game);
             game.Run(1.2);
         },
         ["level-daily"] = game =>
         {
-            ToLobby(game);
+            HomeShots.Reach(game, 23);
             ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateDaily(WordGameType.WordMatch, TimeHelper.GetServerDateTime().Date));
             game.Run(1.5);
         },
         ["level-won"] = game =>
         {
-            Enter(game, 1);
-            while (Game.GetGameState() == WordGameState.Playing)
-            {
-                Choose(game, 0, 4);
-                Tap(game, "Operation/verifyButton");
-                game.Run(0.9);
-            }
-            game.Run(3);
+            Win(game, level: 1);
+            game.Run(3.9);
         },
         ["level-lost"] = game =>
         {
-            Enter(game, SixRows);
-            for (var mistake = 0; mistake < WordGameDefine.MaxTolerantCount; mistake++)
-            {
-                Choose(game, 0, 3);
-                Choose(game, 1, 1);
-                Tap(game, "Operation/verifyButton");
-                game.Run(0.4);
-                if (mistake < WordGameDefine.MaxTolerantCount - 1) Tap(game, "Operation/clearButton");
-            }
-            game.Run(1);
+            BeforeLastMistake(game);
+            game.Tap(Screen + "Operation/verifyButton");
+            game.Run(2.6);
         },
     };
 
@@ -118,23 +104,13 @@ static class LevelShots
 
     static WordMatchGame Game => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
 
-    internal static void ToLobby(Headless game)
-    {
-        game.World.Scenes.Load("Launch");
-        game.RunUntil(() => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is { Active: true });
-        game.Run(1);
-    }
-
-    /// <summary>The way that a player goes, with so many levels passed before.</summary>
+    /// <summary>The way that a player goes, with so many levels passed before. A new one is in the first level at once.</summary>
     static void Enter(Headless game, int level, double seconds = 1.5)
     {
-        ToLobby(game);
-        UserAssetHub.LevelAsset.SetLevel(level - 1);
-        Play(game);
+        HomeShots.Reach(game, level - 1);
+        if (level > 1) HomeShots.Play(game);
         game.Run(seconds);
     }
-
-    static void Play(Headless game) => game.World.Find("Canvas/Layers/Normal/Bg/NextLevel/Play")!.Get<Button>()!.Click();
 
     static void Tap(Headless game, string part)
     {
@@ -181,6 +157,39 @@ static class LevelShots
         game.Run(0.3);
         game.Tap(Screen + "Operation/verifyButton");
         game.Run(seconds);
+    }
+
+    /// <summary>Four words are selected, and the player can make no other mistake than this one.</summary>
+    internal static void BeforeLastMistake(Headless game)
+    {
+        Enter(game, SixRows);
+        for (var left = WordGameDefine.MaxTolerantCount; left > 0; left--)
+        {
+            Choose(game, 0, 3);
+            Choose(game, 1, 1);
+            if (left == 1) break;
+            Tap(game, "Operation/verifyButton");
+            game.Run(1.2);
+            Tap(game, "Operation/clearButton");
+        }
+        game.Run(0.5);
+    }
+
+    /// <summary>To the submit of the last group.</summary>
+    internal static void Win(Headless game, int level)
+    {
+        Enter(game, level);
+        while (Game.MatchData.finishCount < Game.MatchData.TotalGroupCount - 1) Solve();
+        Choose(game, 0, 4);
+        game.Run(0.3);
+        game.Tap(Screen + "Operation/verifyButton");
+
+        void Solve()
+        {
+            Choose(game, 0, 4);
+            Tap(game, "Operation/verifyButton");
+            game.Run(0.9);
+        }
     }
 
     static void StartWithHint(Headless game, double seconds)

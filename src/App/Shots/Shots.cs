@@ -1,4 +1,5 @@
 using Engine;
+using SkiaSharp;
 
 namespace WordSort;
 
@@ -8,7 +9,7 @@ namespace WordSort;
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. LevelShots.All, .. EndingShots.All])
+    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. HomeShots.All, .. LevelShots.All, .. EndingShots.All])
     {
         ["splash"] = game =>
         {
@@ -37,6 +38,17 @@ static class Shots
         ["pieces"] = PieceShots.Level,
         ["pieces-ending"] = PieceShots.Ending,
         ["notice"] = WindowShots.Notice,
+        ["lives"] = game => WindowShots.Lives(game, eLanguageType.English),
+        ["lives-arabic"] = game => WindowShots.Lives(game, eLanguageType.Arabic),
+        ["lives-german"] = game => WindowShots.Lives(game, eLanguageType.German),
+        ["coins"] = game => WindowShots.Collect(game, 1.2),
+        ["coins-fly"] = game => WindowShots.Collect(game, 1.75),
+        ["title"] = game => WindowShots.Title(game, "Well earned!"),
+        ["title-arabic"] = game =>
+        {
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            WindowShots.Title(game, "أحسنت!");
+        },
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
         ["loading-lobby"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 1),
@@ -84,6 +96,14 @@ static class Shots
         game.Run(1);
     }
 
+    static SKImage Draw(string screen, Headless game)
+    {
+        if (known.TryGetValue(screen, out var show)) show(game);
+        else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
+        else game.Run(1);
+        return game.Draw();
+    }
+
     public static int Draw(IEnumerable<string> names)
     {
         var failures = 0;
@@ -91,11 +111,9 @@ static class Shots
         {
             var (screen, height) = name.Split('@') is [var first, var second] ? (first, int.Parse(second)) : (name, VirtualScreen.DesignHeight);
             using var game = new Headless(new WorldSettings { Screen = new VirtualScreen(height: height) });
-            if (known.TryGetValue(screen, out var show)) show(game);
-            else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
-            else game.Run(1);
+            using var picture = Films.Draw(screen, game) ?? Draw(screen, game);
             var file = Path.Combine("artifacts", Path.GetFileName(name) + ".png");
-            game.Save(file);
+            Headless.Save(picture, file);
             Console.WriteLine(file);
             foreach (var error in game.Errors)
             {

@@ -149,8 +149,13 @@ public sealed class Headless : IDisposable
 
     public void Save(string file, float density = 0.5f)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var image = Draw(density);
+        Save(image, file);
+    }
+
+    public static void Save(SKImage image, string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
         data.SaveTo(stream);

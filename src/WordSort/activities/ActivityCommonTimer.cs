@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Shows the time that is left, by the server's clock.</summary>
+/// <summary>Shows the time that is left, by the server's clock, for as long as it is seen.</summary>
 public sealed class ActivityCommonTimer : Component
 {
     long deadline;
@@ -10,21 +10,47 @@ public sealed class ActivityCommonTimer : Component
 
     public UIText txtTime = null!;
 
+    string timeTaskName => $"{txtTime.Id}";
+
     /// <param name="deadline">in milliseconds since 1970</param>
+    /// <param name="onFinish">not called when that is over already</param>
     public void SetTime(long deadline, Action? onFinish)
     {
         (this.deadline, this.onFinish) = (deadline, onFinish);
-        Frame();
+        if (ActivityHelper.Left(deadline) <= 0) SetFinishTime();
+        else if (ActiveAndEnabled) Start();
     }
 
-    protected override void Frame()
+    /// <summary>Says that the time is over, without calling anybody.</summary>
+    public void SetFinishTime()
     {
-        base.Frame();
-        if (deadline == 0) return;
-        var left = deadline - TimeHelper.GetServerTimeMs();
-        txtTime.Content = TimeHelper.FormatCountdownMs(left);
-        if (left > 0) return;
+        ClearTimeTask();
+        txtTime.Content = LangMgr.Instance.GetUIText(ActivityHelper.Finished);
+    }
+
+    public void ClearTimeTask()
+    {
         deadline = 0;
-        onFinish?.Invoke();
+        ActivityHelper.CancelTask(timeTaskName);
+    }
+
+    // Hidden it rests, and what ended meanwhile ends when it is seen again.
+    protected override void Activated()
+    {
+        base.Activated();
+        TakeBack(() => ActivityHelper.CancelTask(timeTaskName));
+        if (deadline == 0) return;
+        if (ActivityHelper.Left(deadline) > 0) Start();
+        else End();
+    }
+
+    void Start() => ActivityHelper.StartCountdown(timeTaskName, txtTime, deadline, End);
+
+    void End()
+    {
+        var ending = onFinish;
+        SetFinishTime();
+        onFinish = null;
+        ending?.Invoke();
     }
 }

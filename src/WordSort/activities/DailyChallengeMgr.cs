@@ -5,6 +5,28 @@ public sealed class DailyChallengeMgr : Singleton<DailyChallengeMgr>
 {
     public readonly DailyChallengeCache cache = new();
 
+    // --- From when on the player may enter
+
+    /// <summary>The level to pass.</summary>
+    public int UnlockLevel() => ConfigHub.GetDailyChallengeConfigLoader().GetConfig()?.dailyChallengeUnlockLevel ?? 0;
+
+    public bool IsUnlocked() => UserAssetHub.LevelAsset.Level >= UnlockLevel();
+
+    public string UnlockTip() => LangMgr.Instance.GetText(eTranslateType.Toast, "dailyChallenge_unlock_tips", args: UnlockLevel());
+
+    /// <summary>The player hasn't looked in today.</summary>
+    public bool IsEntryUnclicked() => cache.Value.clickBtnDate != Today;
+
+    public void MarkEntryClicked()
+    {
+        cache.Value.clickBtnDate = Today;
+        cache.Save();
+    }
+
+    static string Today => TimeHelper.FormatServerTime(TimeHelper.GetServerTimeMs(), "yyyyMMdd");
+
+    // --- Stars
+
     public void AddStars(int count)
     {
         cache.Value.currentStarCount += count;
@@ -28,6 +50,9 @@ public sealed class DailyChallengeCache : CacheWithKey<DailyChallenge>
 
 public sealed class DailyChallenge
 {
+    /// <summary>When the player last entered, as yyyyMMdd.</summary>
+    public string clickBtnDate = "";
+
     /// <summary>Stars that have not yet paid for a piece of the jigsaw.</summary>
     public int currentStarCount;
 }

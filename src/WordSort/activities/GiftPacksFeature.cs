@@ -5,4 +5,5 @@ sealed class GiftPacksFeature : Feature
 {
     public override IBaseModule CreateModule() => new GameGiftModule();
     public override IEnumerable<PopUpData> CreatePopUps() => [new NewUserGiftPopUpData()];
+    public override IEnumerable<HomeButton> CreateHomeButtons() => [new NewUserGiftButton()];
 }

@@ -15,6 +15,8 @@ public static class TrackEvent
     /// <param name="delay">milliseconds on the way</param>
     public static void TrackRequestDelay(string url, long requested, long received, double delay) => Unavailable.Note("tracking event request_delay");
 
+    public static void TrackPageEnterFromEntrance(string page, int enterWay, int entrance) => Unavailable.Note("tracking event page_enter");
+
     public static void TrackPopup(PopUpId id) => Unavailable.Note("tracking event popup");
 
     /// <param name="status">1 = confirmed, 2 = closed</param>

@@ -13,8 +13,14 @@ public abstract class Feature
     /// <param name="force">load again what is loaded: another player is here</param>
     public virtual void LoadData(bool force) { }
 
+    /// <summary>What runs for a time, and is told of levels and sign-ins.</summary>
+    public virtual IActivity? Activity => null;
+
     /// <summary>What the home page may show by itself.</summary>
     public virtual IEnumerable<PopUpData> CreatePopUps() => [];
+
+    /// <summary>What waits at the sides of the home page.</summary>
+    public virtual IEnumerable<HomeButton> CreateHomeButtons() => [];
 
     /// <summary>What may wait for the player behind a button.</summary>
     public virtual IEnumerable<(RedDotType Type, RedDotBase Source)> CreateRedDots() => [];

@@ -4,6 +4,7 @@ namespace WordSort;
 public sealed class GuideMgr : Singleton<GuideMgr>
 {
     public void FinishCurrentGuide() { }
+    public void FinishGuide(LocalGuideType type) { }
     public bool CanTrigger(LocalGuideType type) => false;
 
     /// <returns>false when it isn't its time</returns>
@@ -19,6 +20,8 @@ public sealed class GuideMgr : Singleton<GuideMgr>
     {
         if (IsAtStep(type, step)) Execute(type);
     }
+
+    public bool IsGuideRunning(LocalGuideType type) => false;
 
     /// <param name="includeWeak">also one that only points</param>
     public bool IsGuideRunning(bool includeWeak) => false;

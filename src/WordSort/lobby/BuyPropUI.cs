@@ -38,7 +38,7 @@ public sealed class BuyPropUI : PopupUIBase
             _ => throw new ArgumentOutOfRangeException(nameof(prop), prop, "It is not for sale"),
         };
         buyProp = prop;
-        propIcon.Sprite = ResourcesManager.Instance.LoadAltasSprite("ElementLevel", $"Goods_{(int)prop}");
+        propIcon.Sprite = GoodsInfoHelper.GetGoodsIcon(prop);
         popBg!.SetTitleKey("Item_Title_" + name);
         textLocalize.SetTextKey("Item_Text_" + name);
         costCountTxt.Content = $"{costCount}";

@@ -7,8 +7,11 @@ namespace WordSort;
 public sealed class GetPropUI : PopupUIBase
 {
     const string Plate = "Prefabs/GetReward/UI/RewardPlate";
+    const float FadeTime = 0.33f;
 
-    Action? action;
+    static readonly PerWorldReference<GetPropUI> flying = new();
+
+    Action? action, landed;
     int tempId;
 
     public Button btnClose = null!;
@@ -25,10 +28,16 @@ public sealed class GetPropUI : PopupUIBase
         CurrentUIType.IsQueued = true;
     }
 
+    protected override void InitComponents()
+    {
+        base.InitComponents();
+        m_close = btnClose;
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();
-        this.Listen(btnClose, CloseSelf);
+        this.Listen(EventManager.Instance.onCoinEffectInterrupt, Land);
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
@@ -39,7 +48,8 @@ public sealed class GetPropUI : PopupUIBase
         (action, tempId) = (data.action, data.autoAddTemp ? TempPropHelp.Instance.AddTempProps(data.propData) : data.tempId);
         mainTitle.SetTextKey(data.mainTitleKey);
         subTitle.Content = data.subTitle;
-        foreach (var old in items.Children.ToArray()) old.DestroyNow();
+        ClearItems();
+        Fade(shown: true);
         if (data.propData.Count == 0)
         {
             CloseSelf();
@@ -56,13 +66,8 @@ public sealed class GetPropUI : PopupUIBase
     void ShowReward(PropParam prop, Vector2 place, float scale, float delay)
     {
         var plate = ResourcesManager.Instance.LoadAndInstUI(Plate, items)!;
-        plate.Box.AnchoredPosition = place;
-        var icon = plate.Find<Image>("Icon")!;
-        icon.Sprite = World.Current.Assets.Sprite(PictureOf(prop.PropId));
-        icon.SetNativeSize();
-        if (PropAssetHelper.IsGold(prop.PropId)) icon.Box.Scale = new(1.22f);
-        plate.Find<UIText>("Count")!.Content = PropAssetHelper.IsGold(prop.PropId) ? $"{prop.CountOrDuration}" : PropAssetHelper.CountLabel(prop.CountOrDuration);
-        plate.Box.Scale = Vector3.Zero;
+        (plate.Box.AnchoredPosition, plate.Box.Scale) = (place, Vector3.Zero);
+        plate.Get<GetPropRewardItem>()!.ShowReward(prop);
         new Sequence().TieTo(plate).AppendInterval(0.1f + delay)
             .Append(plate.Box.ScaleTo(0.5f * scale, 0.05f)).Append(plate.Box.ScaleTo(1.2f * scale, 0.08f)).Append(plate.Box.ScaleTo(scale, 0.1f));
     }
@@ -79,20 +84,7 @@ public sealed class GetPropUI : PopupUIBase
         static IEnumerable<Vector2> Line(int count, float y, float step) => Enumerable.Range(0, count).Select(index => new Vector2((index - (count - 1) / 2f) * step, y));
     }
 
-    static string PictureOf(PropId prop) => "parts-lobby/" + prop switch
-    {
-        PropId.GOLD => "gold-pile-2",
-        PropId.LIFE => "goods-life",
-        PropId.Jigsaw => "goods-jigsaw",
-        PropId.HINTPROP => "goods-hint",
-        PropId.CONNECTPROP => "goods-connect",
-        PropId.PASSPROP => "goods-pass",
-        PropId.MATCHSTARTHINTPROP => "goods-start-hint",
-        PropId.REMOVEADMONTH => "goods-no-ads-month",
-        PropId.REMOVEADPERMANENT => "goods-no-ads-forever",
-        PropId.RANDOMBOX => "goods-surprise-box",
-        _ => "goods-unknown",
-    };
+    // --- Leaving
 
     protected override void FinalOptBeforeTween()
     {
@@ -100,15 +92,74 @@ public sealed class GetPropUI : PopupUIBase
         SoundManager.Instance.PlayTempSound("Sound/lobby_rewards_cheer");
     }
 
+    /// <summary>Rewards are on their way to the home page: nothing else should come up over it.</summary>
+    public static bool IsFlying => flying.Value != null;
+
+    /// <summary>Each reward flies to its place when the player can see that. The window is closed already, and in nobody's way.</summary>
+    protected override void PlayCloseTween(Action? onDone)
+    {
+        var rewards = items.GetInChildren<GetPropRewardItem>();
+        if (IsCovered || rewards.Count == 0 || !IsHomeSeen())
+        {
+            base.PlayCloseTween(onDone);
+            return;
+        }
+        (landed, flying.Value) = (onDone, this);
+        // It may still be growing in.
+        World.Current.Tweens.Kill(Owner, complete: true);
+        Fade(shown: false);
+        var left = rewards.Count;
+        World.Current.Tweens.Call(FadeTime, () =>
+        {
+            foreach (var (index, reward) in rewards.Index()) reward.PlayAnimation(index / 6f, tempId, () =>
+            {
+                if (--left == 0) Land();
+            });
+        }).TieTo(rewards[0].Owner);
+    }
+
+    /// <summary>All has arrived, or something more important comes: then the counters stand where they would.</summary>
+    void Land()
+    {
+        if (flying.Value != this) return;
+        Owner.ActiveSelf = false;
+        landed?.Invoke();
+    }
+
+    /// <summary>The home page, with nothing over it but popups, and no other one to follow at once.</summary>
+    static bool IsHomeSeen() => HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD) != default && !UIManager.Instance.HasWaiting
+        && UIManager.Instance.GetShowedUI().All(static open => open.CurrentUIType.UIForms_Type == UIFormType.PopUp);
+
+    /// <summary>Everything but the rewards, which then stand before the page alone.</summary>
+    void Fade(bool shown)
+    {
+        (btnClose.Owner.ActiveSelf, m_canvas.BlocksTouches) = (shown, shown);
+        foreach (var part in m_panel!.Children.Where(part => part != items))
+        {
+            var group = part.GetOrAdd<Group>();
+            World.Current.Tweens.Kill(group);
+            if (shown) group.Alpha = 1;
+            else group.FadeTo(0, FadeTime);
+        }
+    }
+
+    void ClearItems()
+    {
+        flying.Value = null;
+        foreach (var old in items.Children.ToArray()) old.DestroyNow();
+    }
+
     protected override void ClearInfo()
     {
         base.ClearInfo();
-        // Another popup lies over it: the player will see it again.
-        if (IsCovered) return;
+        // Another popup lies over it: the player will see it again. Or nobody has seen it yet.
+        if (IsCovered || m_isPreload) return;
+        ClearItems();
         TempPropHelp.Instance.RemoveTempProps(tempId);
         var next = action;
         action = null;
         next?.Invoke();
+        PopUpMgr.Instance.StartPopUpRound(PopUpType.AppRating, all: true);
     }
 
     /// <summary>Also when nobody has closed it: what the player owns is counted again.</summary>

@@ -15,6 +15,14 @@ public static class LoginHelper
         return true;
     }
 
+    /// <summary>Tells who has asked for the deletion of the account why nothing opens.</summary>
+    public static void ShowDeletionPendingDialog() => Unavailable.Note("the pending deletion");
+
+    /// <summary>Offers to keep an account whose deletion is pending.</summary>
+    public static void ShowActivateUI() => Unavailable.Note("keeping an account");
+
+    public static void ShowDeletionCancelledDialog() => Unavailable.Note("the cancelled deletion");
+
     /// <summary>The player wants notices from the lobby.</summary>
     public static bool IsPushEnabled => Read(PPDefine.int_push + LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo.Value.push);
 

@@ -4,4 +4,5 @@ namespace WordSort;
 public sealed class AdsTowerData
 {
     public int RemainingAds => 0;
+    public bool IsOpen => false;
 }

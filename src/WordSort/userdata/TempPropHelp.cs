@@ -17,6 +17,15 @@ public sealed class TempPropHelp : Singleton<TempPropHelp>
 
     public void RemoveTempProps(int id) => bank.Remove(id);
 
+    /// <summary>Lets one of them go before the others.</summary>
+    public void RemoveTempProp(int id, PropParam prop)
+    {
+        if (!bank.TryGetValue(id, out var props)) return;
+        var left = props.ToList();
+        left.Remove(prop);
+        bank[id] = left;
+    }
+
     public int GetTempCount(PropId id) => bank.Values.SelectMany(props => props).Where(prop => prop.PropId == id).Sum(prop => prop.CountOrDuration);
 
     public void Clear() => bank.Clear();

@@ -25,8 +25,7 @@ public sealed class KilledGameTests : IDisposable
         GameDefine.Build = new BuildSettings();
         started.World.Scenes.Load("Launch");
         EventManager.Instance.OnWordBackToLobby.AddListener(result => told.Add((result.level, result.gold)));
-        started.RunUntil(() => started.World.Find("Canvas/Layers/Normal/Bg/NextLevel/Play") != null);
-        started.Run(0.5);
+        new LevelPlayer(started).ReachLobby();
         return started;
     }
 

@@ -6,6 +6,8 @@ namespace WordSort.Tests;
 /// <summary>Plays on the real screen: reads the words where they stand and taps with a finger.</summary>
 sealed class LevelPlayer(Headless game)
 {
+    public const string Home = "Canvas/Layers/Normal/Bg/MainUI/Panel/Pages/Home/Panel";
+
     const string Window = "Canvas/Layers/Normal/WordMatchUI";
 
     public WordMatchUI Screen => game.World.Find(Window)!.Get<WordMatchUI>()!;
@@ -16,10 +18,20 @@ sealed class LevelPlayer(Headless game)
 
     public SceneObject Part(string part) => game.World.Find(PathOf(part))!;
 
-    /// <summary>Presses the lobby's button and waits until the words lie there.</summary>
+    /// <summary>Starts the game until the player's data are there and the lobby is not.</summary>
+    public void Launch()
+    {
+        game.World.Scenes.Load("Launch");
+        game.RunUntil(() => GameMain.Inst != null);
+    }
+
+    public void ReachLobby() => game.RunUntil(() => MainUI.Instance is { blockOperate: false });
+
+    /// <summary>Presses the lobby's button and waits until the words lie there. A new player finds them by himself.</summary>
     public void Enter()
     {
-        game.Tap("Canvas/Layers/Normal/Bg/NextLevel/Play");
+        ReachLobby();
+        if (game.World.Find(Home)!.Active) game.Tap(Home + "/Level/BtnLevel");
         game.Run(1.2);
     }
 

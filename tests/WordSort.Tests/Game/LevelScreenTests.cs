@@ -19,10 +19,9 @@ public sealed class LevelScreenTests : IDisposable
     (Headless, LevelPlayer) Start()
     {
         var started = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder.FullName) });
-        started.World.Scenes.Load("Launch");
-        started.RunUntil(() => started.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is { Active: true });
-        started.Run(0.1);
-        return (started, new LevelPlayer(started));
+        var sitting = new LevelPlayer(started);
+        sitting.Launch();
+        return (started, sitting);
     }
 
     void Enter(int level)
@@ -83,7 +82,7 @@ public sealed class LevelScreenTests : IDisposable
         game.Run(7);
         UIManager.Instance.GetUI<WordGameOverUI>(UIDataDefine.WordGameOverUI)!.continueBtn.Click();
         game.Run(0.1);
-        Assert.Equal($"Level {number + 1}", game.World.Find("Canvas/Layers/Normal/Bg/NextLevel/Play/Caption")!.Get<Text>()!.Content);
+        Assert.Equal($"Level {number + 1}", game.World.Find(LevelPlayer.Home + "/Level/BtnLevel/Text")!.Get<Text>()!.Content);
         Assert.Empty(game.Errors);
     }
 

@@ -190,11 +190,7 @@ public sealed class WordMatchGameTests : IDisposable
         Assert.Equal($"{kept.Written} {State()}", state);
     }
 
-    static void ReachLobby()
-    {
-        EventManager.Instance.onSceneLoadFinish.Invoke(SceneType.Loading, SceneType.Lobby);
-        TimerUtil.Instance.Tick();
-    }
+    static void ReachLobby() => EventManager.Instance.mainUIStarted.Invoke();
 
     [Fact]
     public void Giving_up_costs_one_life_and_keeps_nothing()

@@ -37,7 +37,6 @@ public sealed class PopUpTests : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("popups").FullName;
     readonly Headless game;
-    readonly MainNavBar bar;
 
     public PopUpTests()
     {
@@ -45,11 +44,15 @@ public sealed class PopUpTests : IDisposable
         Directory.CreateDirectory(folder + "/Prefabs");
         File.WriteAllText(folder + "/Prefabs/QueuedPopup.xml", "<Node fill='0'><QueuedPopup/><Node name='Panel' size='400'/></Node>");
         game = new Headless(new WorldSettings { AssetFolders = [.. new WorldSettings().AssetFolders, folder] });
-        game.World.Scenes.Load("Lobby");
-        bar = SceneObject.Create("NavBar").Add<MainNavBar>();
-        var launcher = SceneObject.Create("Launcher");
-        launcher.Add<Launcher>();
-        launcher.Persist();
+        ReachLobby();
+    }
+
+    void ReachLobby()
+    {
+        var player = new LevelPlayer(game);
+        player.Launch();
+        UserAssetHub.LevelAsset.SetLevel(1);
+        player.ReachLobby();
     }
 
     public void Dispose()
@@ -73,7 +76,7 @@ public sealed class PopUpTests : IDisposable
             between?.Invoke(shown[^1]);
             if (close != null) close(open);
             else open.OnCloseBtnDown();
-            game.Step(2);
+            game.Step(3);
         }
         return string.Join(" ", shown);
     }
@@ -114,7 +117,7 @@ public sealed class PopUpTests : IDisposable
         Offer(new(PopUpType.NewUserGift, true, template: "Missing"), new(PopUpType.PiggyBank, true), new(PopUpType.Designer, true));
         Assert.True(PopUpMgr.Instance.StartPopUpRound(3));
         game.World.Scenes.Load("Lobby");
-        SceneObject.Create("NavBar").Add<MainNavBar>();
+        game.Run(1);
         EventManager.Instance.onSceneLoadFinish.Invoke(SceneType.Match, SceneType.Lobby);
         Assert.Equal("PiggyBank Designer", Round(PopUpMgr.Instance.StartPopUpRound(3)));
     }
@@ -137,6 +140,20 @@ public sealed class PopUpTests : IDisposable
     }
 
     [Fact]
+    public void They_come_after_rewards_have_landed()
+    {
+        Offer(new Record(PopUpType.PiggyBank, true));
+        var reward = PropAssetHelper.ToPropParams(GoodsInfoHelper.CreateGoodsInfo((int)PropId.GOLD, 20));
+        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = reward, autoAddTemp = true }));
+        game.Run(1);
+        game.Tap("Canvas/Layers/Popup/GetPropUI/BtnClose");
+        game.Run(1);
+        Assert.Equal("", Round(PopUpMgr.Instance.StartPopUpRound(3)));
+        game.Run(3);
+        Assert.Equal("PiggyBank", Round());
+    }
+
+    [Fact]
     public void One_that_finds_nothing_to_show_does_not_end_the_round()
     {
         Offer(new(PopUpType.NewUserGift, true), new(PopUpType.PiggyBank, true), new(PopUpType.Designer, true));
@@ -150,11 +167,14 @@ public sealed class PopUpTests : IDisposable
         Offer(new Record(PopUpType.PiggyBank, true));
         bool Starts() => Round(PopUpMgr.Instance.StartPopUpRound(3)) != "";
         Assert.True(Starts());
-        bar.IsPlaying = true;
+        var bar = MainNavBar.Instance!;
+        bar.NavTo(MainNav.Rank);
+        game.Run(1);
         Assert.False(Starts());
-        (bar.IsPlaying, bar.NowNav) = (false, MainNav.Rank);
+        bar.NavTo(MainNav.Home);
         Assert.False(Starts());
-        bar.NowNav = MainNav.Home;
+        game.Run(1);
+        Assert.Equal("PiggyBank", Round());
         UIManager.Instance.ShowUIForms(UIDataDefine.LoadingUI);
         Assert.True(Starts());
         UIManager.Instance.ShowUIForms(UIDataDefine.NetLoadingUI);

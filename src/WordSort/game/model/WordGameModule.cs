@@ -10,11 +10,7 @@ public sealed class WordGameModule : IBaseModule
     public void Initialize()
     {
         RegisterGame(WordGameType.WordMatch, new WordMatchGame());
-        // Once the lobby's pages have started.
-        EventManager.Instance.onSceneLoadFinish.AddListener((_, now) =>
-        {
-            if (now == SceneType.Lobby) TimerUtil.Instance.AddOnce(0, OnLobbyStarted);
-        });
+        EventManager.Instance.mainUIStarted.AddListener(OnLobbyStarted);
     }
 
     /// <summary>Another player may be here, for whom this level is no longer the next one.</summary>

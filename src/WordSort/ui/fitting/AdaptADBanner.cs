@@ -10,6 +10,9 @@ public class AdaptADBanner : Component
 
     Vector2 oriPos;
 
+    /// <summary>Of the banner's height: what has room below it gives way by less.</summary>
+    public float part = 1;
+
     protected override void Created()
     {
         base.Created();
@@ -24,5 +27,5 @@ public class AdaptADBanner : Component
     }
 
     void RefreshBannerOffset() =>
-        Box.AnchoredPosition = oriPos + new Vector2(0, ModuleCenter.GetAdsModule() is { IsSuccessOpenBanner: true } ? BannerHeight : 0);
+        Box.AnchoredPosition = oriPos + new Vector2(0, ModuleCenter.GetAdsModule() is { IsSuccessOpenBanner: true } ? BannerHeight * part : 0);
 }

@@ -45,7 +45,7 @@ public sealed class PopUpMgr : Singleton<PopUpMgr>
     /// <summary>The player rests on the home page.</summary>
     public bool CanPopUp() =>
         MainNavBar.Instance is { IsPlaying: false } bar && bar.CheckPage(MainNav.Home)
-        && HomeUI.Instance is not { _inGameBackAnim: true }
+        && HomeUI.Instance is not { _inGameBackAnim: true } && !GetPropUI.IsFlying
         && !UIManager.Instance.HasWaiting && UIManager.Instance.GetShowedUI() is var open && (open.Count == 0 || open.Count == 1 && _whiteList.Contains(open[0].OwnerUIData!.name));
 
     /// <returns>whether a popup is shown</returns>

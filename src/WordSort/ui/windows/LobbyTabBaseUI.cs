@@ -3,7 +3,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>A page of the lobby.</summary>
+/// <summary>A page of the lobby. <see cref="MainNavBar"/> shows one at a time; the others are inactive.</summary>
 public abstract class LobbyTabBaseUI : BaseUI
 {
     /// <summary>How far pages lower what they show on adapted screens.</summary>
@@ -27,5 +27,8 @@ public abstract class LobbyTabBaseUI : BaseUI
     }
 
     /// <summary>The player goes to another page.</summary>
-    public virtual void OnNavOut() { }
+    public virtual void OnNavOut() => Hiding();
+
+    /// <summary>A level that was begun on this page is over.</summary>
+    public virtual void HandleOnWordBackToLobby(LevelCompleteData result) { }
 }

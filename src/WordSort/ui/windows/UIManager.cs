@@ -48,7 +48,11 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         base.Destroyed();
     }
 
-    void OnBack() => showedUI.LastOrDefault(static open => !open.IsCovered && open.Owner.Active)?.OnVirtualReturnButtonClick();
+    void OnBack()
+    {
+        if (showedUI.Count == 0) MainNavBar.Instance?.GetNavUI(MainNavBar.Instance.NowNav)?.OnVirtualReturnButtonClick();
+        else showedUI.LastOrDefault(static open => !open.IsCovered && open.Owner.Active)?.OnVirtualReturnButtonClick();
+    }
 
     // --- Opening
 

@@ -1,0 +1,97 @@
+using Engine;
+using SkiaSharp;
+
+namespace WordSort;
+
+/// <summary>What moves, as pictures side by side: "film-won" draws ten a second from the last submit on.</summary>
+static class Films
+{
+    const float Density = 0.2f;
+    const int Columns = 10, Gap = 6;
+
+    /// <param name="Every">seconds from one picture to the next</param>
+    /// <param name="Begin">goes to the moment where the film begins</param>
+    readonly record struct Film(double Every, int Count, Action<Headless> Begin);
+
+    static readonly Dictionary<string, Film> known = new()
+    {
+        ["film-start"] = new(1 / 30.0, 20, game =>
+        {
+            game.World.Scenes.Load("Launch");
+            game.RunUntil(() => game.World.Scenes.Active.Name == "Loading");
+            game.RunUntil(() => game.World.Find("Canvas/Bar/Fill") is { } fill && fill.Box.Width > 740);
+        }),
+        ["film-enter"] = new(1 / 30.0, 20, game =>
+        {
+            HomeShots.Reach(game, 23);
+            HomeShots.Play(game);
+        }),
+        ["film-lost"] = new(0.1, 20, Lose),
+        ["film-mended"] = new(0.1, 20, game =>
+        {
+            Lose(game);
+            game.Run(3);
+            game.Tap("Canvas/Layers/Popup/WordMistakeUI/Panel/GoldBtn");
+        }),
+        ["film-won"] = new(0.1, 60, Win),
+        ["film-win"] = new(1 / 30.0, 30, game =>
+        {
+            Win(game);
+            game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") != null);
+        }),
+        ["film-home"] = new(1 / 30.0, 20, game => HomeShots.Return(game, 13)),
+        ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
+        // A page that is only to come has no lock to spring: an empty one stands in for it.
+        ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5, () => game.World.Find(HomeShots.Pages + "DailyChallenge")!.Add<PlaceholderUI>())),
+        ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),
+        ["film-reward-arabic"] = new(1 / 15.0, 40, game =>
+        {
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            WindowShots.Collect(game);
+        }),
+        ["film-lives"] = new(1 / 15.0, 40, game =>
+        {
+            WindowShots.Lives(game, eLanguageType.English);
+            GoldMgr.Instance.AddGold(1000);
+            game.Tap("Canvas/Layers/Popup/MoreLifeUI/Panel/goldBtn");
+            game.Run(1.5);
+            game.Tap("Canvas/Layers/Popup/GetPropUI/BtnClose");
+        }),
+        ["film-popup"] = new(1 / 30.0, 10, game =>
+        {
+            HomeShots.Reach(game, 23);
+            UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
+        }),
+        ["film-popup-closes"] = new(1 / 30.0, 10, game =>
+        {
+            HomeShots.Reach(game, 23);
+            UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
+            game.Run(1);
+            game.Tap("Canvas/Layers/Popup/CSettingUI/Panel/PopBg/Close");
+        }),
+    };
+
+    static void Lose(Headless game)
+    {
+        LevelShots.BeforeLastMistake(game);
+        game.Tap("Canvas/Layers/Normal/WordMatchUI/Content/Operation/verifyButton");
+    }
+
+    static void Win(Headless game) => LevelShots.Win(game, level: 14);
+
+    /// <summary>Null when it is no film.</summary>
+    public static SKImage? Draw(string name, Headless game)
+    {
+        if (!known.TryGetValue(name, out var film)) return null;
+        film.Begin(game);
+        var (width, height) = ((int)(game.World.Screen.Width * Density) + Gap, (int)(game.World.Screen.Height * Density) + Gap);
+        using var sheet = SKSurface.Create(new SKImageInfo(width * Math.Min(film.Count, Columns), height * ((film.Count + Columns - 1) / Columns)));
+        for (var i = 0; i < film.Count; i++)
+        {
+            if (i > 0) game.Run(film.Every);
+            using var picture = game.Draw(Density);
+            sheet.Canvas.DrawImage(picture, i % Columns * width, i / Columns * height, SKSamplingOptions.Default);
+        }
+        return sheet.Snapshot();
+    }
+}

@@ -1,0 +1,99 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The home page as a player meets it. Each is there in Arabic too: "home-hard-ar".</summary>
+static class HomeShots
+{
+    public const string Pages = "Canvas/Layers/Normal/Bg/MainUI/Panel/Pages/", Page = Pages + "Home/Panel/";
+
+    static readonly Dictionary<string, Action<Headless>> moments = new()
+    {
+        ["home-1"] = game => Reach(game, 1),
+        ["home-5"] = game => Reach(game, 5),
+        ["home-10"] = game => Reach(game, 10),
+        ["home-hard"] = game =>
+        {
+            Reach(game, 13);
+            game.Tap(Page + "Level/BtnSelectProps");
+            game.Run(0.5);
+        },
+        ["home-some-lives"] = game => Lose(game, 2),
+        ["home-no-lives"] = game => Lose(game, 5),
+        ["home-banner"] = game =>
+        {
+            Reach(game, 13);
+            ModuleCenter.GetAdsModule()!.IsSuccessOpenBanner = true;
+            EventDefine.BannerAdStateChange.Invoke();
+            game.Run(0.5);
+        },
+        ["home-busy"] = game =>
+        {
+            Reach(game, 24);
+            HomeButton[] left = [new Sample(SidesType.Left, RefreshType.Designer, "parts/icon-designer", "2d 04h", red: true), new Sample(SidesType.Left, RefreshType.RemoveAds, "parts/icon-remove-ads", "No ads")];
+            HomeButton[] right =
+            [
+                new Sample(SidesType.Right, RefreshType.PiggyBank, "parts/icon-piggy", "840"), new Sample(SidesType.Right, RefreshType.StreakingMulti, "parts/icon-streak", "x1.5"),
+                new Sample(SidesType.Right, RefreshType.AdsTower, "parts/icon-advert", "Free", green: 5), new Sample(SidesType.Right, RefreshType.NewUserGift, "parts/icon-gift", "23:10", red: true),
+            ];
+            foreach (var button in left) HomeUI.Instance!.homeLeft.Add(button);
+            foreach (var button in right) HomeUI.Instance!.homeRight.Add(button);
+            HomeUI.Instance!.Refresh(SValue.FromEnum(RefreshType.All));
+            game.Run(0.5);
+        },
+    };
+
+    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => moments.Concat(moments.Select(moment => KeyValuePair.Create<string, Action<Headless>>(moment.Key + "-ar", game =>
+    {
+        LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+        moment.Value(game);
+    })));
+
+    /// <summary>Stands in for what later parts of the game bring.</summary>
+    sealed class Sample(SidesType side, RefreshType kind, string icon, string label, bool red = false, int green = 0) : HomeButton(side, kind, icon)
+    {
+        public override bool IsOpen => true;
+        public override void OnClick() { }
+
+        public override void Show(HomeBtnItem item)
+        {
+            item.SetTimeStr(label);
+            item.SetRed(red);
+            item.SetGreen(green);
+        }
+    }
+
+    static void Lose(Headless game, int lives)
+    {
+        Reach(game, 23);
+        for (; lives > 0; lives--) LifeMgr.Instance.ConsumeLife();
+        // Eleven minutes and some seconds.
+        game.Time.Advance(TimeSpan.FromSeconds(678));
+        game.Run(0.5);
+    }
+
+    /// <summary>The lobby, after so many levels.</summary>
+    public static void Reach(Headless game, int passed)
+    {
+        game.World.Scenes.Load("Launch");
+        game.RunUntil(() => GameMain.Inst != null);
+        UserAssetHub.LevelAsset.SetLevel(passed);
+        game.RunUntil(() => MainNavBar.Instance != null);
+        game.Run(1);
+    }
+
+    /// <summary>Wins a level and takes the gold, up to the press that leads home.</summary>
+    public static void Return(Headless game, int level, Action? before = null)
+    {
+        const string Win = "Canvas/Layers/Fixed/WordGameOverUI/";
+        LevelShots.Win(game, level);
+        before?.Invoke();
+        game.Run(7);
+        game.Tap(Win + "Panel/Plain/Button");
+        game.RunUntil(() => game.World.Find(Win + "Panel2/Continue") is { Active: true }, longest: 10);
+        game.Run(1);
+        game.Tap(Win + "Panel2/Continue");
+    }
+
+    public static void Play(Headless game) => game.World.Find(Page + "Level/BtnLevel")!.Get<Button>()!.Click();
+}

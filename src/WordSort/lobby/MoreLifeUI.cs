@@ -1,0 +1,111 @@
+using Engine;
+using wordmsg;
+
+namespace WordSort;
+
+/// <summary>Lives are missing: the player may buy some or watch an advert for them.</summary>
+public sealed class MoreLifeUI : PopupUIBase
+{
+    /// <summary>Pictures of the heart, from empty to full.</summary>
+    const int Fillings = 12;
+
+    int costCount, buyCount, adsCount, maxWatchAd;
+    long shownSeconds;
+
+    public Button goldBtn = null!, adBtn = null!, adbtnGray = null!;
+    public UIText nextLife = null!;
+    public Image filling = null!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        this.Listen(goldBtn, OnGoldClick);
+        this.Listen(adBtn, OnAdClick);
+        this.Listen(EventManager.Instance.RefreshWatchADGetLeft, ShowAdverts);
+    }
+
+    public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
+    {
+        base.Display(arg, handle);
+        if (m_isPreload) return;
+        var table = ConfigHub.GetSystemConfigLoader().GetConfig() ?? new() { purchasePrice = 250, purchaseNum = 3, watchAdNum = 1, maxWatchAd = 3 };
+        (costCount, buyCount, adsCount, maxWatchAd) = (table.purchasePrice, table.purchaseNum, table.watchAdNum, table.maxWatchAd);
+        ShowOffer(goldBtn, buyCount, $"{costCount}");
+        ShowAdverts();
+        shownSeconds = -1;
+        ShowNextLife();
+    }
+
+    void ShowAdverts()
+    {
+        var left = Math.Max(0, LifeMgr.Instance.AdLivesLeft);
+        foreach (var button in (ReadOnlySpan<Button>)[adBtn, adbtnGray]) ShowOffer(button, adsCount, $"{left}/{maxWatchAd}");
+        (adBtn.Owner.ActiveSelf, adbtnGray.Owner.ActiveSelf) = (left > 0, left == 0);
+    }
+
+    static void ShowOffer(Button button, int lives, string price)
+    {
+        button.Owner.Find<UIText>("Lives")!.Content = PropAssetHelper.CountLabel(lives);
+        button.Owner.Find<UIText>("Price")!.Content = price;
+    }
+
+    // --- The one that comes by itself
+
+    protected override void Frame()
+    {
+        base.Frame();
+        ShowNextLife();
+    }
+
+    void ShowNextLife()
+    {
+        var left = LifeMgr.Instance.RecoverLives();
+        // Rounded up, so that it never says 00:00 while one is on its way.
+        var seconds = (left + 999) / 1000;
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        // The top bar also leads here, and one may come back meanwhile.
+        popBg!.SetTitleKey(LifeMgr.Instance.HasLives ? "life_more_title" : "life_title");
+        nextLife.Content = seconds > 0 ? LangMgr.Instance.GetText(eTranslateType.UI, "life_next", args: TimeHelper.FormatCountdown(seconds)) : "";
+        var step = (int)((1 - (float)left / GameDefine.RecoveryMillSeconds) * Fillings);
+        filling.Sprite = World.Current.Assets.Sprite($"parts-lives/life-{Math.Clamp(step, 0, Fillings - 1)}");
+    }
+
+    // --- Those that the player gets
+
+    void OnGoldClick()
+    {
+        if (!GoldMgr.Instance.CanAfford(costCount))
+        {
+            Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.LifeBuy)), "no_gold");
+            return;
+        }
+        Grant(buyCount, () => GoldMgr.Instance.SpendGold(costCount));
+        UserAssetTrack.TrackGoldCost(costCount, eTrackType.MORE_LIFE_DEDUCT, "");
+    }
+
+    void OnAdClick()
+    {
+        if (LifeMgr.Instance.AdLivesLeft <= 0) return;
+        ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
+        {
+            AdType = eAdType.Reward,
+            AfterRewardCallback = () => Grant(adsCount, LifeMgr.Instance.UseAdLifeChance),
+        });
+    }
+
+    /// <summary>The price is paid and the lives are there, or neither. They then fly to the home page's heart.</summary>
+    void Grant(int lives, Action pay)
+    {
+        List<PropParam> props;
+        using (PlayerPrefsUtils.InOnePiece())
+        {
+            pay();
+            props = PropAssetHelper.ToPropParams(GoodsInfoHelper.CreateGoodsInfo((int)PropId.LIFE, lives));
+        }
+        LifeMgr.Instance.ScheduleFullNotification();
+        DestroySelf();
+        if (props.Count == 0) return;
+        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = props, tempId = TempPropHelp.Instance.AddTempProps(props) }));
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+
+namespace WordSort;
+
+/// <summary>
+/// The top of the home page: lives, gold, settings and the player's portrait. It asks every frame what there is, so that nothing has to
+/// tell it, and builds a text only when that has changed.
+/// </summary>
+public sealed class HomeTop : Component
+{
+    static readonly Color full = Color.Parse("#fffbf5"), empty = Color.Parse("#8c1f24");
+
+    int goldValue = -1, lifeValue = -1;
+    long secondsShown = -1;
+    CurrencyDuangEffect? goldDuangEffect, lifeDuangEffect;
+
+    public Button goldBtn = null!, lifeBtn = null!, settingBtn = null!, headBtn = null!;
+    public Text goldNum = null!, lifeNum = null!;
+
+    /// <summary>The time to the next life, or that all are there.</summary>
+    public Text lifeTime = null!, lifeFull = null!;
+
+    /// <summary>Invites to add lives.</summary>
+    public SceneObject lifeAdd = null!;
+    public Image goldIcon = null!;
+
+    /// <summary>The heart, filled from below over an empty one.</summary>
+    public Image lifeIcon = null!;
+    public SceneObject mallRedPoint = null!;
+
+    protected override void Activated()
+    {
+        base.Activated();
+        this.Listen(goldBtn, () => Open(OpenMall));
+        this.Listen(lifeBtn, () => Open(OpenLives));
+        this.Listen(headBtn, () => Open(static () => Unavailable.OpenOrTell(UIDataDefine.ProfileUI)));
+        this.Listen(settingBtn, OpenSettings);
+        this.Listen(EventDefine.MallRedDotRefresh, RefreshMallRedPoint);
+        RefreshMallRedPoint();
+        Refresh();
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        ShowGold(GoldMgr.Instance.Gold - TempPropHelp.Instance.GetTempCount(PropId.GOLD) - HomeMgr.Instance.GoldOnItsWay);
+        var next = LifeMgr.Instance.RecoverLives();
+        ShowLives(LifeMgr.Instance.Lives - TempPropHelp.Instance.GetTempCount(PropId.LIFE), next);
+    }
+
+    void ShowGold(int gold)
+    {
+        if (gold == goldValue) return;
+        goldValue = gold;
+        goldNum.Content = GoldMgr.FormatCompact(gold);
+    }
+
+    /// <param name="next">milliseconds to the next life</param>
+    void ShowLives(int lives, long next)
+    {
+        if (lives != lifeValue)
+        {
+            (lifeValue, secondsShown) = (lives, -1);
+            lifeNum.Content = $"{lives}";
+            (lifeNum.Color, lifeNum.Outline) = lives > 0 ? (full, 3) : (empty, 0);
+            lifeFull.Owner.ActiveSelf = lives >= LifeMgr.Instance.DefaultMaxLife;
+        }
+        // Rounded up, so that it never says 00:00 while one waits.
+        var seconds = (next + 999) / 1000;
+        if (seconds == secondsShown) return;
+        secondsShown = seconds;
+        lifeTime.Owner.ActiveSelf = lifeAdd.ActiveSelf = seconds > 0;
+        lifeTime.Content = TimeHelper.FormatCountdown(seconds);
+        lifeIcon.FillAmount = lives > 0 ? 1 : 1 - next / (float)GameDefine.RecoveryMillSeconds;
+    }
+
+    void RefreshMallRedPoint() => mallRedPoint.ActiveSelf = WordMallMgr.Instance.HasRedPoint;
+
+    // --- Buttons
+
+    static void OpenSettings()
+    {
+        if (!SceneLoadManager.Instance.SceneLoading) UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
+    }
+
+    static void Open(Action window)
+    {
+        if (SceneLoadManager.Instance.SceneLoading) return;
+        if (LoginMgr.Instance.IsDeletionPending()) LoginHelper.ShowDeletionPendingDialog();
+        else window();
+    }
+
+    static void OpenMall() => Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.HomeTop)));
+
+    static void OpenLives()
+    {
+        if (!LifeMgr.Instance.IsFull) UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
+    }
+
+    // --- For what flies here
+
+    public Vector3 GetGoldPos() => goldIcon.Box.WorldPosition;
+    public Vector3 GetLifePos() => lifeIcon.Box.WorldPosition;
+    public CurrencyDuangEffect GetGoldEffect() => goldDuangEffect ??= new(goldBtn.Owner);
+    public CurrencyDuangEffect GetLifeEffect() => lifeDuangEffect ??= new(lifeBtn.Owner);
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Engine;
+
+namespace WordSort;
+
+/// <summary>A counter's icon gives way for a moment when something has reached it.</summary>
+public sealed class CurrencyDuangEffect : DotweenEffectBase
+{
+    const float Step = 1 / 60f;
+
+    readonly Box currency;
+    readonly Vector3 startScale;
+
+    public CurrencyDuangEffect(SceneObject currency) : base(currency) => (this.currency, startScale) = (currency.Box, currency.Box.Scale);
+
+    public override void Play() => Begin().Append(DoTweenUtils.ScaleTo(currency, startScale * 0.9f, Step, 0, null))
+        .Append(DoTweenUtils.ScaleTo(currency, startScale, Step, 0, null));
+
+    protected override void Cleanup() => currency.Scale = startScale;
+}

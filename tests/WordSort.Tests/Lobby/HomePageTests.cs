@@ -1,0 +1,174 @@
+using Engine;
+
+namespace WordSort.Tests;
+
+/// <summary>The lobby as a player uses it, on the real screen.</summary>
+public sealed class HomePageTests : IDisposable
+{
+    const string Panel = "Canvas/Layers/Normal/Bg/MainUI/Panel/", LevelButton = LevelPlayer.Home + "/Level/BtnLevel";
+    const string Settings = LevelPlayer.Home + "/Top/Setting", Daily = Panel + "NavBar/btns/DailyChallenge";
+
+    readonly Headless game = new();
+    readonly LevelPlayer player;
+
+    public HomePageTests()
+    {
+        GameDefine.Build = new BuildSettings(Development: true);
+        player = new(game);
+        player.Launch();
+    }
+
+    public void Dispose()
+    {
+        var errors = game.Errors.ToList();
+        game.Dispose();
+        Debuger.EnableLog = Debuger.EnableTopInfo = true;
+        Assert.Empty(errors);
+    }
+
+    static int GoldShown => int.Parse(HomeUI.Instance!.homeTop.goldNum.Content);
+    static int Gold => GoldMgr.Instance.Gold;
+
+    void ReachLobby(int passed)
+    {
+        UserAssetHub.LevelAsset.SetLevel(passed);
+        player.ReachLobby();
+    }
+
+    /// <summary>The player comes back from a won level, whose gold he has taken.</summary>
+    static void Return(int gold)
+    {
+        UserAssetHub.LevelAsset.FinishLevel(isWin: true);
+        WordPlayerDataMgr.Instance.KeepWin(new() { isWin = true, levelType = WordLevelType.Normal, level = UserAssetHub.LevelAsset.Level, gold = gold });
+        EventManager.Instance.mainUIStarted.Invoke();
+    }
+
+    string? Toast() => game.World.Find("Canvas/Layers/Toast") is { Active: true } toast ? toast.GetInChildren<Text>()[0].Content : null;
+
+    [Fact]
+    public void Won_gold_is_counted_as_it_lands_and_only_then_the_page_rests()
+    {
+        ReachLobby(23);
+        var before = Gold;
+        Return(27);
+        var shown = new List<int> { GoldShown };
+        Assert.Equal("Level 25", game.World.Find(LevelButton + "/Text")!.Get<Text>()!.Content);
+        // Of all buttons only that one can be pressed meanwhile.
+        game.Tap(Settings);
+        while (HomeUI.Instance!._inGameBackAnim)
+        {
+            game.Step();
+            if (GoldShown != shown[^1]) shown.Add(GoldShown);
+        }
+        // Several coins may land in one frame, and the last one brings the rest.
+        Assert.Equal((before, before + 27, Gold), (shown[0], shown[^1], GoldShown));
+        Assert.InRange(shown.Count, 8, 16);
+        Assert.InRange(shown[^1] - shown[^2], 13, 14);
+        Assert.False(UIManager.Instance.ExistUI(UIDataDefine.CSettingUI));
+        game.Tap(Settings);
+        Assert.True(UIManager.Instance.ExistUI(UIDataDefine.CSettingUI));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    [InlineData(1.2)]
+    public void A_press_on_the_level_button_ends_the_show(double after)
+    {
+        ReachLobby(23);
+        Return(27);
+        game.Run(after);
+        game.Tap(LevelButton);
+        Assert.Equal((WordGameState.Playing, 0), (player.State, HomeMgr.Instance.GoldOnItsWay));
+        // Nothing of the lobby is left behind the words, whoever asks for it.
+        HomeMgr.Instance.ShowMainScreen(RefreshType.All);
+        Assert.False(game.World.Find(Panel.TrimEnd('/'))!.Active);
+        game.Run(4);
+        Assert.Equal(["WordMatchUI"], UIManager.Instance.GetShowedUI().Select(window => window.Owner.Name));
+        ModuleCenter.GetWordGameModule()!.LeaveGame();
+        game.Step();
+        Assert.Equal((Gold, true), (GoldShown, game.World.Find(LevelButton)!.Active));
+    }
+
+    [Fact]
+    public void A_level_begins_when_nothing_stands_in_its_way()
+    {
+        UserAssetHub.LevelAsset.SetLevel(GameDefine.InsideLevelCount);
+        LoginMgr.Instance.ActiveLoginInfo = new() { userStatus = 1 };
+        while (LifeMgr.Instance.HasLives) LifeMgr.Instance.ConsumeLife();
+        game.RunUntil(() => MainUI.Instance != null);
+
+        Assert.Equal("question \"All solved!\"", Press());
+        Assert.Equal("the pending deletion", Press());
+        LoginMgr.Instance.ActiveLoginInfo = null;
+        Assert.Null(Press());
+        game.Run(0.6);
+        Assert.Null(Press());
+        Assert.True(UIManager.Instance.ExistUI(UIDataDefine.MoreLifeUI));
+        UIManager.Instance.DestroyUIForms(UIDataDefine.MoreLifeUI);
+        Assert.Equal(WordGameState.None, player.State);
+        LifeMgr.Instance.AddLives(VitalityOperateType.VITALITY_OPERATE_TYPE_ADD_RESUME, 1);
+        game.Run(1);
+        Press();
+        Assert.Equal(WordGameState.Playing, player.State);
+
+        // What this build can't show is written down.
+        string? Press()
+        {
+            game.Logged.Clear();
+            game.Tap(LevelButton);
+            return game.Logged.Select(entry => entry.Text).FirstOrDefault(text => text.StartsWith("Not available"))?["Not available: ".Length..];
+        }
+    }
+
+    sealed class Page : LobbyTabBaseUI
+    {
+        public int Backs;
+        public override void OnVirtualReturnButtonClick() => Backs++;
+    }
+
+    [Fact]
+    public void A_page_opens_with_the_level_that_it_waits_for()
+    {
+        ReachLobby(4);
+        Assert.Equal("The daily challenge opens at level 5", Tap(Daily));
+        Return(15);
+        // There is no such page yet.
+        Assert.Equal("Still in the kiln. Coming soon!", Tap(Daily));
+
+        UserAssetHub.LevelAsset.SetLevel(4);
+        var page = game.World.Find(Panel + "Pages/DailyChallenge")!.Add<Page>();
+        Return(15);
+        Assert.True(game.World.Find(Daily + "/UnlockAni")!.Active);
+        // The mask is one thing, the lock another.
+        HomeMgr.Instance.HideMask();
+        Assert.Equal("The daily challenge opens at level 5", Tap(Daily));
+        game.Run(3);
+        Assert.True(game.World.Find(Daily + "/icon")!.Active);
+        Assert.Null(Tap(Daily));
+        Assert.Equal((MainNav.DailyChallenge, true, false), (MainNavBar.Instance!.NowNav, page.Owner.Active, HomeUI.Instance!.Owner.Active));
+        game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
+        game.Step();
+        Assert.Equal(1, page.Backs);
+
+        string? Tap(string button)
+        {
+            UIManager.Instance.CloseToast();
+            HomeMgr.Instance.HideMask();
+            game.Tap(button);
+            game.Step();
+            return Toast();
+        }
+    }
+
+    [Fact]
+    public void Only_a_new_player_finds_himself_in_the_first_level()
+    {
+        player.ReachLobby();
+        Assert.Equal((WordGameState.Playing, 1), (player.State, player.Level.currentLevel));
+        ModuleCenter.GetWordGameModule()!.LeaveGame();
+        game.Run(1);
+        Assert.Equal(WordGameState.None, player.State);
+        Assert.True(game.World.Find(LevelButton)!.Active);
+    }
+}
