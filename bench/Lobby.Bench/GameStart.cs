@@ -32,32 +32,29 @@ static class GameStart
     }
 
     /// <summary>Frames come at their real pace, as in the window.</summary>
-    public static int Play(bool lobby)
+    public static int Play(bool withLobby)
     {
         var folder = Directory.CreateTempSubdirectory("lobby").FullName;
         var begin = Stopwatch.GetTimestamp();
-        var listener = lobby ? Task.Run(() => LobbyHost.Listen()) : null;
+        using var lobby = withLobby ? new GameLobby() : null;
         using var game = new Headless();
-        GameDefine.Build = new BuildSettings();
+        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby?.Address ?? GameLobby.Nowhere));
         using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
         surface.Canvas.Scale(0.5f);
-        // The game knows the address before its first scene.
-        listener?.Wait();
         game.World.Scenes.Load("Launch");
         var frame = Stopwatch.GetTimestamp();
-        Task? host = null;
-        while (game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is not { Active: true })
+        for (var first = true; game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is not { Active: true }; first = false)
         {
             game.Step();
             game.World.Draw(surface.Canvas, 0.5f);
-            if (listener != null) host ??= Task.Run(() => LobbyHost.Start(listener.Result, new LobbySettings(folder)));
+            if (first) lobby?.Start(new LobbySettings(folder));
             frame += Stopwatch.Frequency / 60;
             if (Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), frame) is { Ticks: > 0 } left) Thread.Sleep(left);
             else frame = Stopwatch.GetTimestamp();
             if (Stopwatch.GetElapsedTime(begin).TotalSeconds > 30) throw new TimeoutException(string.Join("\n", game.Errors));
         }
         Console.WriteLine(Stopwatch.GetElapsedTime(begin).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
-        host?.Wait();
+        lobby?.Dispose();
         Directory.Delete(folder, true);
         return 0;
     }

@@ -1,6 +1,6 @@
 // dotnet run -c Release --project bench/Lobby.Bench
-// What the lobby costs: the game's start beside its own, until the home page stands, against one without; and a signed request, against
-// asking for the time, which it doesn't check.
+// What the lobby costs: the game's start beside its own, until the home page stands, against one without; a request of the game, against
+// a plain HttpClient that sends the same bytes; and a signed request, against asking for the time, which the lobby doesn't check.
 using System.Diagnostics;
 using Lobby.Bench;
 using Lobby.Tests;
@@ -11,6 +11,7 @@ const int Rounds = 21, Requests = 500;
 if (args is ["start", var with]) return GameStart.Play(with == "lobby");
 
 GameStart.Compare(Rounds);
+GameRequests.Compare();
 var start = Stopwatch.GetTimestamp();
 await using var test = await TestLobby.Start();
 Console.WriteLine($"the lobby's start    {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");

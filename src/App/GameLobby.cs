@@ -38,9 +38,15 @@ public sealed class GameLobby : IDisposable
 
     public void Dispose()
     {
+        // Away from here, for this thread would wait for itself.
+        Task.Run(End).Wait();
+    }
+
+    async Task End()
+    {
+        if (host != null) await Task.WhenAny(host);
+        if (host is { IsCompletedSuccessfully: true }) await host.Result.DisposeAsync();
+        host = null;
         listener?.Dispose();
-        if (host == null) return;
-        Task.WhenAny(host).Wait();
-        if (host.IsCompletedSuccessfully) host.Result.DisposeAsync().AsTask().Wait();
     }
 }

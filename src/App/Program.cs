@@ -60,6 +60,7 @@ OpenSound(world).Forget("opening the sound card");
 
 world.Scenes.Load(args.Contains("demo") ? "Demo" : "Launch");
 var loop = new GameLoop(window, world);
+if (own != null && development) Log.Info($"The lobby's address: {own.Address}");
 loop.Shown += () => own?.Start(new LobbySettings(Path.Combine(data.Root, "Lobby"))
 {
     Region = info.Region,
