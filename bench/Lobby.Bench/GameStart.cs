@@ -11,27 +11,35 @@ static class GameStart
 {
     public static void Compare(int rounds)
     {
-        var (without, with) = (new List<double>(), new List<double>());
+        var (without, with) = (new List<double[]>(), new List<double[]>());
         for (var round = 0; round < rounds; round++)
         {
             without.Add(Measure("alone"));
             with.Add(Measure("lobby"));
         }
+        Report("the game's start", 0);
+        Report("first picture, lobby", 1);
+
         // The best of each, because other programs take their share.
-        Console.WriteLine($"the game's start     {without.Min():0} ms, with the lobby {with.Min():0} ms  {with.Min() / without.Min():0.00}x");
+        void Report(string what, int which)
+        {
+            var (alone, both) = (without.Min(times => times[which]), with.Min(times => times[which]));
+            Console.WriteLine($"{what,-20} {alone:0} ms, with the lobby {both:0} ms  {both / alone:0.00}x");
+        }
     }
 
-    static double Measure(string how)
+    /// <returns>the whole start, and the time from the first picture to the scene "Lobby", with the sign-in</returns>
+    static double[] Measure(string how)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(GameStart).Assembly.Location);
         start.ArgumentList.Add("start");
         start.ArgumentList.Add(how);
         using var game = Process.Start(start)!;
-        return double.Parse(game.StandardOutput.ReadToEnd(), CultureInfo.InvariantCulture);
+        return [.. game.StandardOutput.ReadToEnd().Split(' ').Select(time => double.Parse(time, CultureInfo.InvariantCulture))];
     }
 
-    /// <summary>Frames come at their real pace, as in the window.</summary>
+    /// <summary>A new player, up to his first level. Frames come at their real pace, as in the window.</summary>
     public static int Play(bool withLobby)
     {
         var folder = Directory.CreateTempSubdirectory("lobby").FullName;
@@ -43,17 +51,27 @@ static class GameStart
         surface.Canvas.Scale(0.5f);
         game.World.Scenes.Load("Launch");
         var frame = Stopwatch.GetTimestamp();
-        for (var first = true; game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is not { Active: true }; first = false)
+        var (firstPicture, lobbyScene) = (0.0, 0.0);
+        for (var first = true; UIManager.GetInstance()?.ExistUI(UIDataDefine.WordMatchUI) != true; first = false)
         {
             game.Step();
             game.World.Draw(surface.Canvas, 0.5f);
-            if (first) lobby?.Start(new LobbySettings(folder));
+            if (first)
+            {
+                lobby?.Start(new LobbySettings(folder));
+                firstPicture = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+            }
+            if (lobbyScene == 0 && game.World.Scenes.Active.Name == nameof(SceneType.Lobby))
+            {
+                lobbyScene = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+                if (withLobby && !LoginMgr.Instance.isLogined) throw new InvalidOperationException("The lobby scene came before the sign-in");
+            }
             frame += Stopwatch.Frequency / 60;
             if (Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), frame) is { Ticks: > 0 } left) Thread.Sleep(left);
             else frame = Stopwatch.GetTimestamp();
             if (Stopwatch.GetElapsedTime(begin).TotalSeconds > 30) throw new TimeoutException(string.Join("\n", game.Errors));
         }
-        Console.WriteLine(Stopwatch.GetElapsedTime(begin).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
+        Console.Write(string.Create(CultureInfo.InvariantCulture, $"{Stopwatch.GetElapsedTime(begin).TotalMilliseconds} {lobbyScene - firstPicture}"));
         lobby?.Dispose();
         Directory.Delete(folder, true);
         return 0;
