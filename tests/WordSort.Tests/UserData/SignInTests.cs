@@ -50,6 +50,7 @@ public sealed class SignInTests : IDisposable
         Player.SetLocalHead("7", AvatarType.BUILT_IN, upload: true);
         Player.CheckNickname(isShowToast: true);
         kept.Game.RunUntil(() => AtLobby(Account.userId).Info is { nickName: "Ada", avatar: "7" } && BelongingsOf(Account.userId).Props?.version == UserAssetHub.PropAsset.Archive.version);
+        Assert.Empty(kept.Game.Errors);
     }
 
     void LosePreferences() => kept.Restart(() => File.Delete(kept.PreferencesFile));
