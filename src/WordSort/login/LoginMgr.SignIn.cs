@@ -173,6 +173,8 @@ public sealed partial class LoginMgr
     /// </summary>
     public void Logout()
     {
+        // It would keep its words for the next player.
+        ModuleCenter.GetWordGameModule()?.LeaveGame();
         string[] settings = [PPDefine.int_language, PPDefine.int_Music, PPDefine.int_Sound, PPDefine.int_Vibration];
         var kept = settings.Where(PlayerPrefsUtils.HasKey).Select(key => (key, PlayerPrefsUtils.GetString(key))).ToList();
         using (PlayerPrefsUtils.InOnePiece())

@@ -19,6 +19,9 @@ public sealed class SignInTests : IDisposable
     static UserMgr Player => UserMgr.Instance;
     static UserLevelAsset Levels => UserAssetHub.LevelAsset;
 
+    static WordGameModule Words => ModuleCenter.GetWordGameModule()!;
+    string LevelButton => kept.Game.World.Find(LevelPlayer.Home + "/Level/BtnLevel/Text")!.Get<Text>()!.Content;
+
     static (int Level, int Gold, string Name, string Portrait) Owned
     {
         get
@@ -78,7 +81,7 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(before, Owned);
         kept.Game.Run(5);
         Assert.Equal(("Ada", "7"), (AtLobby(Account.userId).Info.nickName, AtLobby(Account.userId).Info.avatar));
-        Assert.Equal("Level 24", kept.Game.World.Find(LevelPlayer.Home + "/Level/BtnLevel/Text")!.Get<Text>()!.Content);
+        Assert.Equal("Level 24", LevelButton);
     }
 
     [Fact]
@@ -248,6 +251,34 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_that_comes_late_finds_the_player_in_a_level_that_is_not_his()
+    {
+        BecomeAda();
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.Late));
+        LosePreferences();
+        // To a game that knows nobody he is new.
+        kept.Game.RunUntil(() => GameMain.Inst != null && Words.IsPlaying());
+        Assert.Equal(1, Words.GetCurrentLevel());
+        kept.Lobby.Switches.TakeAllBack();
+        kept.Game.RunUntil(() => Login.LoginFinish);
+        kept.Game.Run(2);
+        Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));
+    }
+
+    [Fact]
+    public void A_logout_in_the_middle_of_a_level_leaves_nothing_of_it()
+    {
+        BecomeAda();
+        new LevelPlayer(kept.Game).Enter();
+        Assert.True(Words.IsPlaying());
+        Login.Logout();
+        ReachLobby();
+        kept.Game.Run(2);
+        Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));
+        Assert.False(Words.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
+    }
+
+    [Fact]
     public void A_logout_ends_the_sign_in_that_is_on_its_way_and_begins_another()
     {
         BecomeAda();
@@ -270,6 +301,13 @@ public sealed class SignInTests : IDisposable
         kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.PolicyUI) == true);
         kept.Game.Run(10);
         Assert.Equal(SceneType.Loading, SceneLoadManager.Instance.curScene);
+
+        // Who doesn't want them leaves, and is asked again.
+        kept.Game.Tap(Popups + "PolicyUI/Panel/PopBg/Close");
+        Assert.True(kept.Game.World.QuitAsked);
+        kept.Restart();
+        kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.PolicyUI) == true);
+        kept.Game.Run(0.5);
         kept.Game.Tap(Popups + "PolicyUI/Panel/BtnPlay");
         ReachLobby();
         kept.Game.RunUntil(() => AtLobby(Account.userId).Accepted > 0 && !LoginHelper.IsPolicyAccepting);
