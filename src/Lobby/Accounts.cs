@@ -85,10 +85,19 @@ public sealed class Accounts(Lobby lobby) : Feature
         string Bound(Account account) => kind == ThirdType.APPLE ? account.Apple : account.Facebook;
     }
 
-    /// <summary>Who has been here before needs no new proof of the outside account.</summary>
+    /// <summary>
+    /// Who has been here before needs no new proof of the outside account. The game forgets all that it has when it is refused, so a lobby
+    /// that has lost its store takes in whom it doesn't know: his game may hold the only copy.
+    /// </summary>
     Account Return(LoginReq asked)
     {
-        var player = Of(Check(asked.deviceId, asked.seed, asked.regTime));
+        var device = Check(asked.deviceId, asked.seed, asked.regTime);
+        var player = Of(device);
+        if (player == null && !IsTaken(IdOf(device, asked.regTime)))
+        {
+            player = Open(device, asked.regTime);
+            player.Computers.Add(asked.realDeviceId);
+        }
         if (player == null || asked.realDeviceId != player.Info.deviceId && !player.Computers.Contains(asked.realDeviceId))
             throw new Refusal(ErrorCode.AccountUnknown, "This computer has not signed in to such an account");
         return player;
@@ -180,10 +189,13 @@ public sealed class Accounts(Lobby lobby) : Feature
     /// </summary>
     Account Open(string device, long time)
     {
-        while (lobby.Store.Find<Account>(IdOf(device, time)) != null || lobby.Store.Find<Gone>(IdOf(device, time)) != null) time = Math.Max(time + 1, lobby.Now);
+        while (IsTaken(IdOf(device, time))) time = Math.Max(time + 1, lobby.Now);
         var id = IdOf(device, time);
         return new() { Info = { userId = id, showId = id, deviceId = device, seed = DeviceSeed.Compute(device, time), regTime = time, createTime = lobby.Now } };
     }
+
+    /// <summary>By somebody, or by an account that was deleted.</summary>
+    bool IsTaken(long id) => lobby.Store.Find<Account>(id) != null || lobby.Store.Find<Gone>(id) != null;
 
     static long IdOf(string device, long time) =>
         FirstId + (long)(BinaryPrimitives.ReadUInt64BigEndian(SHA256.HashData(Encoding.UTF8.GetBytes($"{device}|{time}"))) % 800_000_000);

@@ -88,6 +88,11 @@ public sealed class AccountTests
         Assert.Equal(ErrorCode.BoundAlready, (await first.SignInOutside("ben", "proof")).error!.code);
         await second.SignIn();
         Assert.Equal(own, second.Account.userId);
+
+        // A lobby that has lost its store sends nobody away, whose game would forget everything.
+        await test.Restart(() => File.Delete(test.StorePath));
+        for (var time = 0; time < 2; time++) Assert.True((await second.Return(account)).success);
+        Assert.Equal((account.userId, test.Lobby.Now), (second.Account.userId, second.Account.lastLoginTime));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Engine;
+using Lobby;
 
 namespace WordSort;
 
@@ -6,7 +7,9 @@ namespace WordSort;
 static class AccountShots
 {
     /// <summary>Each also in Arabic, as "account-arabic".</summary>
-    public static readonly Dictionary<string, Action<Headless>> All = new Dictionary<string, Action>
+    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => windows.Append(new("sign-in", SignIn));
+
+    static readonly Dictionary<string, Action<Headless>> windows = new Dictionary<string, Action>
     {
         ["account"] = () => Open(UIDataDefine.AccountLoginUI),
         ["account-bound"] = () =>
@@ -53,6 +56,29 @@ static class AccountShots
         LangMgr.Instance.SetLanguage(language);
         open();
         game.Run(1.5);
+    }
+
+    /// <summary>With an outside account, at a lobby: all the way from the account's window.</summary>
+    static void SignIn(Headless game)
+    {
+        const string Popups = "Canvas/Layers/Popup/";
+        var folder = Directory.CreateTempSubdirectory("shot").FullName;
+        var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
+        lobby.Lobby.Get<Accounts>().Announce(ThirdType.FACEBOOK, "a player", "a proof");
+        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
+        HomeShots.Reach(game, 23);
+        game.RunUntil(() => LoginMgr.Instance.LoginFinish);
+        FaceBookUtils.Instance.Dialog = () => Task.FromResult<OutsideIdentity?>(new("a player", "a proof"));
+        Open(UIDataDefine.AccountLoginUI);
+        foreach (var button in new[] { "AccountLoginUI/Panel/BtnFb", "AgainSureUI/Panel/Buttons/BtnYes" })
+        {
+            game.Run(1);
+            game.Tap(Popups + button);
+        }
+        game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BindSuccessUI));
+        game.Run(1);
+        Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
+        Directory.Delete(folder, true);
     }
 
     static void Open(UIData window, SValue arg = default) => UIManager.Instance.ShowUIForms(window, arg);

@@ -180,6 +180,73 @@ public sealed class SignInTests : IDisposable
         Assert.Equal("Welcome back!", kept.Game.World.Find(Popups + "AgainSureUI/Panel/PopBg/TitleBg/Title")!.Get<Text>()!.Content);
     }
 
+    [Fact]
+    public void The_way_out_has_many_doors_and_begins_at_the_first_each_time()
+    {
+        const string Delete = Popups + "DeleteAccountUI/Panel/";
+        BecomeAda();
+        OpenAccount();
+        // A guest can't leave, and nobody signs in where there is no dialog.
+        foreach (var button in new[] { "BtnDelAccount", "BtnFb" })
+        {
+            Tap(Popups + "AccountLoginUI/Panel/" + button);
+            Tap(Popups + "NoticeUI/Panel/BtnContinue");
+        }
+        Account.bindType = 1;
+        Tap(Popups + "AccountLoginUI/Panel/BtnDelAccount");
+        Tap(Popups + "PopWebUI/Panel/Buttons/BtnAgree");
+        Tap(Delete + "SelectPage/BtnCenterGray");
+        Tap(Delete + "SelectPage/BtnTick2");
+        Tap(Delete + "SelectPage/BtnTick4");
+        UIManager.Instance.GetUI<DeleteAccountUI>(UIDataDefine.DeleteAccountUI)!.InputText.Content = "Too many cats";
+        Tap(Delete + "SelectPage/BtnCenter");
+        Assert.Equal("23", kept.Game.World.Find(Delete + "SubmitPage/Levels/Count")!.Get<Text>()!.Content);
+
+        // Changed his mind, and back again.
+        Tap(Delete + "PopBg/Close");
+        UIManager.Instance.ShowUIForms(UIDataDefine.DeleteAccountUI);
+        kept.Game.Run(0.5);
+        Tap(Delete + "SelectPage/BtnTick4");
+        Tap(Delete + "SelectPage/BtnCenter");
+        Tap(Delete + "SubmitPage/BtnDelete");
+        Tap(Popups + "AgainSureUI/Panel/Buttons/BtnNo");
+        Assert.False(Login.IsDeletionPending());
+
+        kept.Lobby.Switches.Set("api/WordUserService/del", new Switch(Trouble.Refuse, 100015, Once: true));
+        Leave();
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.NoticeUI));
+        kept.Game.Run(0.5);
+        Assert.Equal("Your account can’t be deleted yet: Trouble", UIManager.Instance.GetUI<NoticeUI>(UIDataDefine.NoticeUI)!.txtContent.Content);
+        Tap(Popups + "NoticeUI/Panel/BtnContinue");
+        UIManager.Instance.ShowUIForms(UIDataDefine.DeleteAccountUI);
+        kept.Game.Run(0.5);
+        Tap(Delete + "SelectPage/BtnTick1");
+        Tap(Delete + "SelectPage/BtnCenter");
+        Leave();
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.DeleteAccountSuccessUI));
+        Assert.Equal(1, Account.userStatus);
+        Assert.Equal(AtLobby(Account.userId).Info.delTime, Account.delTime);
+
+        void Leave()
+        {
+            Tap(Delete + "SubmitPage/BtnDelete");
+            Tap(Popups + "AgainSureUI/Panel/Buttons/BtnYes");
+        }
+
+        void OpenAccount()
+        {
+            UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI);
+            kept.Game.Run(0.5);
+        }
+    }
+
+    /// <summary>And lets what it opened grow in.</summary>
+    void Tap(string path)
+    {
+        kept.Game.Tap(path);
+        kept.Game.Run(1.1);
+    }
+
     [Theory]
     [InlineData(LoginType.DEVICE)]
     [InlineData(LoginType.FACEBOOK)]
