@@ -114,18 +114,21 @@ static class LevelShots
     static void Enter(Headless game, int level, double seconds = 1.5)
     {
         HomeShots.Reach(game, level - 1);
+        GuideMgr.Instance.FinishAll();
         if (level > 1) HomeShots.Play(game);
+        else game.RunUntil(() => GuideMgr.Instance.IsGuideRunning(includeWeak: false));
+        GuideMgr.Instance.FinishAll();
         game.Run(seconds);
     }
 
-    static void Tap(Headless game, string part)
+    internal static void Tap(Headless game, string part)
     {
         game.Tap(Screen + part);
         game.Run(0.2);
     }
 
     /// <summary>Lets words of the first groups that lie whole on the board be selected: so many of the group.</summary>
-    static void Choose(Headless game, int group, int count)
+    internal static void Choose(Headless game, int group, int count)
     {
         var data = Game.MatchData;
         var words = data.boardSlots.GroupBy(slot => data.GetWordConfig(slot).kind, (_, slots) => slots.ToArray()).Where(slots => slots.Length == 4).ElementAt(group);
@@ -185,12 +188,16 @@ static class LevelShots
     internal static void Win(Headless game, int level)
     {
         Enter(game, level);
-        while (Game.MatchData.finishCount < Game.MatchData.TotalGroupCount - 1) Solve();
+        SolveGroups(game, Game.MatchData.TotalGroupCount - 1);
         Choose(game, 0, 4);
         game.Run(0.3);
         game.Tap(Screen + "Operation/verifyButton");
+    }
 
-        void Solve()
+    /// <summary>In the level that is open, until so many are solved.</summary>
+    internal static void SolveGroups(Headless game, int count)
+    {
+        while (Game.MatchData.finishCount < count)
         {
             Choose(game, 0, 4);
             Tap(game, "Operation/verifyButton");

@@ -40,6 +40,7 @@ public sealed class EndingTests : IDisposable
     {
         for (var i = 0; i < winsBefore; i++) UserAssetHub.LevelAsset.FinishLevel(isWin: true);
         UserAssetHub.LevelAsset.SetLevel(level - 1);
+        GuideMgr.Instance.FinishAll();
         Module.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
         game.Run(2);
     }
@@ -81,7 +82,7 @@ public sealed class EndingTests : IDisposable
             Submit(groups => groups.First(group => group.Count() == 4));
             game.Run(0.2);
         }
-        game.RunUntil(() => game.World.Find(Won + "Panel") != null, 10);
+        game.RunUntil(() => IsShown(Won + "Panel"), 10);
         game.Run(until);
     }
 

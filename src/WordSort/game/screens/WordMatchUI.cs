@@ -140,10 +140,13 @@ public sealed class WordMatchUI : BaseUI
             wave.InsertCallback(0.3f, () => startHint.Play(hinted, board, () => Block(false)));
         }
         else wave.AppendCallback(LetPlayerGoOn);
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.For(() => !wave.IsActive);
+        // While the player reads the words.
+        UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordGameOverUI).Forget("readying the win screen");
         if (!openingGuides.Any(Guide.CanTrigger)) yield break;
+        // Time to see the board, not to begin on it.
         Block(true);
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(0.9f);
         Block(false);
         foreach (var guide in openingGuides) Guide.StartGuide(guide);
     }
@@ -229,16 +232,22 @@ public sealed class WordMatchUI : BaseUI
         SoundManager.Instance.PlayTempSound(SoundDefine.word_errorTip);
         errorAnim.Play("did");
         submit.Show(selectedTiles.Length, canSubmit: false);
-        if (wrong.isLose) LetMistakeBeSeen();
-        else if (Guide.CanTrigger(LocalGuideType.LEVEL_6)) clearSelectItemButton.Owner.ActiveSelf = Guide.StartGuide(LocalGuideType.LEVEL_6);
+        if (wrong.isLose) LetMistakeBeSeen(LetPlayerGoOn);
+        else if (Guide.CanTrigger(LocalGuideType.LEVEL_6)) LetMistakeBeSeen(ExplainClearing);
         else if (wrong.isSingleWrong) tip.Offer(wrong, selectedTiles);
     }
 
-    /// <summary>The last pot breaks in the light: only then the player is asked whether to go on.</summary>
-    void LetMistakeBeSeen()
+    /// <summary>The pot breaks in the light: only then anything is said.</summary>
+    void LetMistakeBeSeen(Action onDone)
     {
         Block(true);
-        lastMistake = World.Current.Tweens.Call(MistakeSeconds, LetPlayerGoOn).TieTo(Owner);
+        lastMistake = World.Current.Tweens.Call(MistakeSeconds, onDone).TieTo(Owner);
+    }
+
+    void ExplainClearing()
+    {
+        Block(false);
+        clearSelectItemButton.Owner.ActiveSelf = Guide.StartGuide(LocalGuideType.LEVEL_6);
     }
 
     void DropTiles(DropFillEvent drop) => board.Drop(drop, () => Guide.StartGuide(LocalGuideType.LEVEL_2));

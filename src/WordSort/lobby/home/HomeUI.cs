@@ -18,6 +18,8 @@ public sealed partial class HomeUI : LobbyTabBaseUI
 
     public static HomeUI? Instance => instance.Value;
 
+    public override HomeTop Counters => homeTop;
+
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -93,11 +95,13 @@ public sealed partial class HomeUI : LobbyTabBaseUI
         PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);
     }
 
-    /// <summary>Nothing goes on any more: now popups may come.</summary>
+    /// <summary>Nothing goes on any more: now guides and popups may come.</summary>
     void Rest()
     {
         HomeMgr.Instance.HideMask();
         _inGameBackAnim = false;
+        // They keep popups away as long as they show something.
+        StartHomeGuides();
         PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);
     }
 
@@ -143,7 +147,7 @@ public sealed partial class HomeUI : LobbyTabBaseUI
     // --- Where things are, for what flies there
 
     /// <summary>Gold and lives have counters; all else belongs to the next level.</summary>
-    public Vector3 GetPropTargetPos(long propId) => (PropId)propId switch
+    public override Vector3 GetPropTargetPos(long propId) => (PropId)propId switch
     {
         PropId.GOLD => homeTop.GetGoldPos(),
         PropId.LIFE => homeTop.GetLifePos(),
