@@ -43,7 +43,7 @@ static class GameStart
         surface.Canvas.Scale(0.5f);
         game.World.Scenes.Load("Launch");
         var frame = Stopwatch.GetTimestamp();
-        for (var first = true; game.World.Find("Canvas/Layers/Normal/Bg/NextLevel") is not { Active: true }; first = false)
+        for (var first = true; game.World.Scenes.Active.Name != "Lobby"; first = false)
         {
             game.Step();
             game.World.Draw(surface.Canvas, 0.5f);

@@ -29,6 +29,7 @@ public sealed class LoginUI : Component
         progressText.Content = $"{(int)(shown * 100)}%";
         if (shown < 1) return;
         loadingText.Content = ready;
+        SerializeUtils2.StopPrepare();
         SceneLoadManager.Instance.LoadScene(SceneType.Lobby, SValue.FromEnum(EnterHomeType.Login));
     }
 }
