@@ -51,6 +51,7 @@ using var world = new World(new WorldSettings
     AssetFolders = source == null ? [built] : [built, source],
 });
 if (source != null) world.Assets.WatchTemplates();
+window.SetIcon([.. new[] { 32, 16, 24, 48, 64, 128, 256 }.Select(size => world.Assets.Sprite($"icon/{size}")!)]);
 var development = bool.Parse(BuiltWith("Development")!);
 GameDefine.Build = new BuildSettings(Enum.Parse<VersionType>(environment), development, lobby == null ? null : new LobbyServers(lobby));
 // A lobby on this computer is there without a network.

@@ -18,7 +18,8 @@ static class Films
         ["film-start"] = new(1 / 30.0, 20, game =>
         {
             game.World.Scenes.Load("Launch");
-            game.RunUntil(() => game.World.Scenes.Active.Name == "Loading");
+            game.RunUntil(() => GameMain.Inst != null);
+            UserAssetHub.LevelAsset.SetLevel(23);
             game.RunUntil(() => game.World.Find("Canvas/Bar/Fill") is { } fill && fill.Box.Width > 740);
         }),
         ["film-enter"] = new(1 / 30.0, 20, game =>
@@ -33,11 +34,20 @@ static class Films
             game.Run(3);
             game.Tap("Canvas/Layers/Popup/WordMistakeUI/Panel/GoldBtn");
         }),
-        ["film-won"] = new(0.1, 60, Win),
+        ["film-guide"] = new(0.15, 50, game => HomeShots.Reach(game, 0)),
+        ["film-guide-submit"] = new(1 / 20.0, 40, GuideShots.ChooseFirstGroup),
+        ["film-guide-home"] = new(0.15, 40, game => HomeShots.Return(game, 8, () => LocalGuideMgr.Instance.SetGuideStatus(LocalGuideType.LEVEL_10, LocalGuideStatus.NONE))),
+        ["film-won"] = new(0.1, 40, Win),
         ["film-win"] = new(1 / 30.0, 30, game =>
         {
             Win(game);
-            game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") != null);
+            game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") is { Active: true });
+        }),
+        ["film-chest"] = new(1 / 30.0, 20, game =>
+        {
+            LevelShots.Win(game, level: 13);
+            game.Run(7);
+            game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel/Plain/Button");
         }),
         ["film-home"] = new(1 / 30.0, 20, game => HomeShots.Return(game, 13)),
         ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
@@ -56,6 +66,28 @@ static class Films
             game.Tap("Canvas/Layers/Popup/MoreLifeUI/Panel/goldBtn");
             game.Run(1.5);
             game.Tap("Canvas/Layers/Popup/GetPropUI/BtnClose");
+        }),
+        ["film-quit"] = new(1 / 30.0, 20, game =>
+        {
+            LevelShots.BeforeLastMistake(game);
+            UIManager.Instance.ShowUIForms(UIDataDefine.WordFailUI, 2);
+            game.Run(1);
+            game.Tap("Canvas/Layers/Popup/WordFailUI/Panel/Leave");
+        }),
+        ["film-one-away"] = new(1 / 30.0, 20, LevelShots.SelectAfterMistake),
+        ["film-language"] = new(1 / 30.0, 30, game =>
+        {
+            HomeShots.Reach(game, 23);
+            UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
+            game.Run(1);
+            game.Tap("Canvas/Layers/Popup/CSettingUI/Panel/BasicSetting/BtnLanguage");
+        }),
+        ["film-chest-opens"] = new(0.1, 40, game =>
+        {
+            LevelShots.Win(game, level: 4);
+            game.Run(7);
+            game.Tap("Canvas/Layers/Fixed/WordGameOverUI/Panel/Plain/Button");
+            game.Run(1);
         }),
         ["film-popup"] = new(1 / 30.0, 10, game =>
         {
@@ -83,6 +115,8 @@ static class Films
     public static SKImage? Draw(string name, Headless game)
     {
         if (!known.TryGetValue(name, out var film)) return null;
+        // Changes of scene begin with what was drawn before.
+        game.Draw(Density).Dispose();
         film.Begin(game);
         var (width, height) = ((int)(game.World.Screen.Width * Density) + Gap, (int)(game.World.Screen.Height * Density) + Gap);
         using var sheet = SKSurface.Create(new SKImageInfo(width * Math.Min(film.Count, Columns), height * ((film.Count + Columns - 1) / Columns)));

@@ -54,6 +54,12 @@ static class LevelShots
             Tap(game, "prop/connectBtn");
             game.Run(0.5);
         },
+        ["level-toast"] = game =>
+        {
+            Enter(game, SixRows);
+            UIManager.Instance.ShowToastForKey("Toast_Text_NoNextWord");
+            game.Run(1);
+        },
         ["level-start-hint"] = game => StartWithHint(game, 1.9),
         ["level-start-hint-done"] = game => StartWithHint(game, 3),
         ["buy-hint"] = game => Buy(game, PropId.HINTPROP, "hintButton"),
@@ -108,18 +114,21 @@ static class LevelShots
     static void Enter(Headless game, int level, double seconds = 1.5)
     {
         HomeShots.Reach(game, level - 1);
+        GuideMgr.Instance.FinishAll();
         if (level > 1) HomeShots.Play(game);
+        else game.RunUntil(() => GuideMgr.Instance.IsGuideRunning(includeWeak: false));
+        GuideMgr.Instance.FinishAll();
         game.Run(seconds);
     }
 
-    static void Tap(Headless game, string part)
+    internal static void Tap(Headless game, string part)
     {
         game.Tap(Screen + part);
         game.Run(0.2);
     }
 
     /// <summary>Lets words of the first groups that lie whole on the board be selected: so many of the group.</summary>
-    static void Choose(Headless game, int group, int count)
+    internal static void Choose(Headless game, int group, int count)
     {
         var data = Game.MatchData;
         var words = data.boardSlots.GroupBy(slot => data.GetWordConfig(slot).kind, (_, slots) => slots.ToArray()).Where(slots => slots.Length == 4).ElementAt(group);
@@ -190,6 +199,12 @@ static class LevelShots
             Tap(game, "Operation/verifyButton");
             game.Run(0.9);
         }
+    }
+
+    internal static void SelectAfterMistake(Headless game)
+    {
+        Miss(game, 1.5);
+        game.Tap(Screen + "Operation/clearButton");
     }
 
     static void StartWithHint(Headless game, double seconds)

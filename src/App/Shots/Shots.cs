@@ -5,11 +5,11 @@ namespace WordSort;
 
 /// <summary>
 /// Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. Other names are templates or scenes.
-/// "NAME@1920" draws on a screen of that height.
+/// "NAME@1920" draws on a screen of that height, "NAME@1280x720" a whole window.
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. HomeShots.All, .. LevelShots.All, .. EndingShots.All])
+    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. HomeShots.All, .. LevelShots.All, .. EndingShots.All, .. GuideShots.All])
     {
         ["splash"] = game =>
         {
@@ -96,12 +96,12 @@ static class Shots
         game.Run(1);
     }
 
-    static SKImage Draw(string screen, Headless game)
+    static SKImage Draw(string screen, Headless game, int[] window)
     {
         if (known.TryGetValue(screen, out var show)) show(game);
         else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
         else game.Run(1);
-        return game.Draw();
+        return window is [var width, var height] ? game.DrawWindow(width, height) : game.Draw();
     }
 
     public static int Draw(IEnumerable<string> names)
@@ -109,9 +109,10 @@ static class Shots
         var failures = 0;
         foreach (var name in names.DefaultIfEmpty("demo"))
         {
-            var (screen, height) = name.Split('@') is [var first, var second] ? (first, int.Parse(second)) : (name, VirtualScreen.DesignHeight);
-            using var game = new Headless(new WorldSettings { Screen = new VirtualScreen(height: height) });
-            using var picture = Films.Draw(screen, game) ?? Draw(screen, game);
+            var (screen, size) = name.Split('@') is [var first, var second] ? (first, second.Split('x').Select(int.Parse).ToArray()) : (name, []);
+            var high = size switch { [var width, var height] => VirtualScreen.HeightFor(width, height), [var height] => height, _ => VirtualScreen.DesignHeight };
+            using var game = new Headless(new WorldSettings { Screen = new VirtualScreen(height: high) });
+            using var picture = Films.Draw(screen, game) ?? Draw(screen, game, size);
             var file = Path.Combine("artifacts", Path.GetFileName(name) + ".png");
             Headless.Save(picture, file);
             Console.WriteLine(file);

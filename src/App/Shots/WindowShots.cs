@@ -23,7 +23,7 @@ static class WindowShots
     public static void Notice(Headless game)
     {
         Show(game, UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("You’re offline", "Play on! Your progress is safe\nand will sync when you’re back online.")));
-        UIManager.Instance.ShowToast("No network. Please try again later", 0, 599);
+        UIManager.Instance.ShowToast("No network. Please try again later");
         game.Run(1);
     }
 

@@ -43,6 +43,16 @@ public sealed class Painter : IDisposable
         Raster.EndFrame();
     }
 
+    internal SKPicture? Record(World world)
+    {
+        if (displayDensity == 0) return null;
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(SKRect.Create(world.Screen.Width * displayDensity, world.Screen.Height * displayDensity));
+        canvas.Scale(displayDensity);
+        Draw(world, canvas, displayDensity);
+        return recorder.EndRecording();
+    }
+
     /// <summary>Canvases that draw by their own order, the hindmost first.</summary>
     internal static void InOrder(World world, List<Canvas> found)
     {
@@ -204,6 +214,15 @@ public sealed class Painter : IDisposable
     /// <summary>Lays a sprite's body over an area, in the graphic's colour.</summary>
     /// <param name="whole">stretch its borders too</param>
     public void Sprite(Sprite sprite, SKRect area, bool whole) => Canvas.DrawSprite(Raster, sprite, area, TintPaint(), whole);
+
+    /// <summary>Shows what the whole screen showed before, pixel by pixel.</summary>
+    public void Recorded(SKPicture screen)
+    {
+        var matrix = Canvas.TotalMatrix;
+        Canvas.SetMatrix(SKMatrix.CreateTranslation(toDisplay.TransX, toDisplay.TransY));
+        Canvas.DrawPicture(screen);
+        Canvas.SetMatrix(matrix);
+    }
 
     public void Image(SKImage image, SKRect area) => Canvas.DrawImage(image, area, smooth, TintPaint());
 

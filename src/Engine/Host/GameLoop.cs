@@ -10,7 +10,6 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
     readonly List<InputEvent> input = [];
     bool paused;
     bool focused;
-    bool shown;
 
     /// <summary>Told once, after the first picture.</summary>
     public event Action? Shown;
@@ -57,17 +56,18 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
         try { game.Frame(seconds, input); }
         catch (Exception failure) { Log.Exception(failure, "frame"); }
         input.Clear();
-        if (!game.NeedsDraw && !window.Exposed) return;
+        if (game.NeedsDraw || window.Exposed) Draw();
+        pacer.End(Now);
+    }
 
+    void Draw()
+    {
         var canvas = window.BeginDraw();
         try { game.Draw(canvas, window.Screen.Density); }
         catch (Exception failure) { Log.Exception(failure, "drawing"); }
         window.EndDraw();
-        if (shown) return;
-        // The first picture takes long to make: what moves in it begins only now.
-        shown = true;
         Signal.Raise(Shown);
-        pacer.Restart();
+        Shown = null;
     }
 
     void AskToQuit(PosixSignalContext signal)

@@ -11,8 +11,6 @@ public sealed record WindowSettings(string Title)
     /// <summary>Name by which the desktop tells this program's windows, such as "org.example.game".</summary>
     public string ApplicationId { get; init; } = "";
 
-    public SKBitmap? Icon { get; init; }
-
     /// <summary>The window's inside at start, in the desktop's units; by default as high as the display allows.</summary>
     public Size? Size { get; init; }
 
@@ -22,8 +20,8 @@ public sealed record WindowSettings(string Title)
     /// <summary>Draw without OpenGL, even where there is one.</summary>
     public bool Software { get; init; }
 
-    /// <summary>Fills the window beside the virtual screen.</summary>
-    public Color Surround { get; init; } = Color.Parse("#3a1206");
+    /// <summary>Fills the window until the first picture comes, and where the game draws nothing.</summary>
+    public Color Background { get; init; } = Color.Parse("#2a2028");
 }
 
 /// <summary>The desktop window: shows the virtual screen and hears the player. Main thread only.</summary>
@@ -41,7 +39,6 @@ public sealed unsafe class GameWindow : IDisposable
         SetHints(settings.ApplicationId);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NotSupportedException($"no display: {SDL_GetError()}");
         painter = (settings.Software ? null : OpenWithOpenGL()) ?? OpenWithoutOpenGL();
-        if (settings.Icon != null) SetIcon(settings.Icon);
         SDL_SetWindowMinimumSize(window, 180, 320);
         SDL_ShowWindow(window);
         // The desktop may give another size than the one asked for.
@@ -51,6 +48,8 @@ public sealed unsafe class GameWindow : IDisposable
         Screen = settings.Screen ?? new VirtualScreen(VirtualScreen.DesignWidth, VirtualScreen.HeightFor(width, height));
         reader = new SdlInput(Screen);
         Fit();
+        BeginDraw();
+        painter.Show();
     }
 
     public VirtualScreen Screen { get; }
@@ -102,17 +101,16 @@ public sealed unsafe class GameWindow : IDisposable
         Fit();
     }
 
-    /// <summary>A canvas for one new picture: 1 unit is 1 virtual pixel, origin top left, clipped to the virtual screen.</summary>
+    /// <summary>A canvas for one new picture: 1 unit is 1 virtual pixel, origin the virtual screen's upper left corner.</summary>
     public SKCanvas BeginDraw()
     {
         var canvas = painter.Begin(Screen.Display.Width, Screen.Display.Height);
         canvas.RestoreToCount(1);
         canvas.ResetMatrix();
-        canvas.Clear(settings.Surround.ToSkia());
+        canvas.Clear(settings.Background.ToSkia());
         canvas.Save();
         canvas.Translate(Screen.Offset.X, Screen.Offset.Y);
         canvas.Scale(Screen.Density);
-        canvas.ClipRect(new SKRect(0, 0, Screen.Width, Screen.Height));
         return canvas;
     }
 
@@ -201,14 +199,8 @@ public sealed unsafe class GameWindow : IDisposable
         return new Size((int)MathF.Round(height * shape), (int)height);
     }
 
-    void SetIcon(SKBitmap icon)
-    {
-        using var pixels = new SKBitmap(new SKImageInfo(icon.Width, icon.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
-        icon.CopyTo(pixels, SKColorType.Bgra8888);
-        var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
-        SDL_SetWindowIcon(window, surface);
-        SDL_DestroySurface(surface);
-    }
+    /// <summary>The same icon in several sizes, each drawn for its own: the desktop takes what fits.</summary>
+    public void SetIcon(IEnumerable<Sprite> sizes) => WindowIcon.Set(window, sizes);
 
     void Fit()
     {

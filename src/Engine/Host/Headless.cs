@@ -133,10 +133,19 @@ public sealed class Headless : IDisposable
 
     // --- Eyes
 
-    public SKImage Draw(float density = 0.5f)
+    public SKImage Draw(float density = 0.5f) => Draw(new((int)(World.Screen.Width * density), (int)(World.Screen.Height * density)), default, density);
+
+    /// <summary>A whole window of that size, with what lies beside the screen.</summary>
+    public SKImage DrawWindow(int width, int height)
     {
-        var (width, height) = ((int)(World.Screen.Width * density), (int)(World.Screen.Height * density));
-        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        World.Screen.Fit(width, height);
+        return Draw(new(width, height), new(World.Screen.Offset.X, World.Screen.Offset.Y), World.Screen.Density);
+    }
+
+    SKImage Draw(SKSizeI size, SKPoint offset, float density)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        surface.Canvas.Translate(offset);
         surface.Canvas.Scale(density);
         // A second or third time where the first one was not yet sharp.
         for (var i = 0; i == 0 || World.NeedsDraw && i < 5; i++)

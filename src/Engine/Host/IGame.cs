@@ -12,7 +12,7 @@ public interface IGame
     bool NeedsDraw { get; }
 
     /// <summary>
-    /// Draws the whole virtual screen: 1 unit is 1 virtual pixel, origin top left, y down.
+    /// Draws the whole virtual screen, and what lies beside it in the window: 1 unit is 1 virtual pixel, origin top left, y down.
     /// <paramref name="density"/> is the number of display pixels in a unit.
     /// </summary>
     void Draw(SKCanvas canvas, float density);

@@ -14,6 +14,7 @@ public sealed class World : IGame, IDisposable
     static World? current;
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     readonly Painter painter = new();
+    internal readonly SurroundPainter Beside = new();
     readonly Func<DataFolder>? openData;
     DataFolder? data;
     Preferences? preferences;
@@ -98,15 +99,22 @@ public sealed class World : IGame, IDisposable
         Sound.Update();
     }
 
-    /// <summary>Draws all canvases; one unit of the canvas is one pixel of the screen, its origin the upper left corner.</summary>
+    /// <summary>Draws all canvases, and what lies beside them; one unit of the canvas is one pixel of the screen, its origin the screen's upper left corner.</summary>
     /// <param name="density">display pixels for each screen pixel</param>
     public void Draw(SKCanvas canvas, float density)
     {
         NeedsDraw = false;
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(Screen.Width, Screen.Height));
         painter.Draw(this, canvas, density);
+        canvas.Restore();
+        Beside.Draw(this, canvas, painter.Raster);
         if (painter.Raster.IsSettling) Redraw();
         EndFrame();
     }
+
+    /// <summary>What the screen shows now, for <see cref="Painter.Recorded"/>; null while it has never been drawn.</summary>
+    public SKPicture? Record() => painter.Record(this);
 
     /// <summary>What comes after drawing. The next frame makes up for it when nothing was drawn.</summary>
     public void EndFrame()
@@ -152,6 +160,7 @@ public sealed class World : IGame, IDisposable
         Assets.Dispose();
         preferences?.Dispose();
         data?.Dispose();
+        Beside.Dispose();
         painter.Dispose();
         SynchronizationContext.SetSynchronizationContext(before);
         if (current == this) current = null;

@@ -68,7 +68,10 @@ public sealed class ActivityMgr : Singleton<ActivityMgr>
         {
             level = all ? levels.NextLevel() : levels.Level,
             rankLevel = all ? LevelMgr.Instance.GetNextRankLevel() : 0,
-            activityId = activityId, activityType = kind, collectNum = collectNum, isDouble = isDouble,
+            activityId = activityId,
+            activityType = kind,
+            collectNum = collectNum,
+            isDouble = isDouble,
         };
     }
 

@@ -111,24 +111,33 @@ public static class TimeHelper
 
     public static double SecondsBetween(DateTime one, DateTime other) => Math.Abs((one - other).TotalSeconds);
 
-    // --- Texts
+    // --- Texts for players, in their language; its patterns and units are texts of the table "UI"
 
-    public static string FormatServerTime(long time, string pattern) => OnServerWall(time).ToString(pattern, CultureInfo.InvariantCulture);
+    /// <summary>"Mar 2", "2. März".</summary>
+    public static string FormatDay(DateTime date) => FormatDate(date, "date_day");
 
-    /// <summary>The two largest units: "1d1h", "2h", "1m5s".</summary>
+    /// <summary>"Mar 2026", "März 2026".</summary>
+    public static string FormatMonth(DateTime date) => FormatDate(date, "date_month");
+
+    static string FormatDate(DateTime date, string pattern) => date.ToString(LangMgr.Instance.GetUIText(pattern), LangMgr.Instance.Culture);
+
+    /// <summary>The two largest units: "1d1h", "2h", "1m5s", "1 T. 1 Std.".</summary>
     public static string FormatShortDuration(long seconds)
     {
         var (days, hours, minutes, rest) = Split(seconds);
-        if (days > 0) return $"{days}d{Unless0(hours, "h")}";
-        if (hours > 0) return $"{hours}h{(minutes == 0 ? Unless0(rest, "s") : $"{minutes}m")}";
-        return minutes > 0 ? $"{minutes}m{Unless0(rest, "s")}" : $"{rest}s";
+        if (days > 0) return Join(Days(days), hours > 0 ? Hours(hours) : "");
+        if (hours > 0) return Join(Hours(hours), minutes > 0 ? Minutes(minutes) : rest > 0 ? Seconds(rest) : "");
+        return minutes > 0 ? Join(Minutes(minutes), rest > 0 ? Seconds(rest) : "") : Seconds(rest);
+
+        // Units that stand apart from their numbers stand apart from each other.
+        static string Join(string first, string second) => second != "" && first.Contains(' ') ? $"{first} {second}" : first + second;
     }
 
     /// <summary>"2d 5h", "05:09:59" or "09:59"; exactly one day is "24:00:00".</summary>
     public static string FormatCountdown(long seconds)
     {
         var (days, hours, minutes, rest) = Split(seconds);
-        if (seconds > 86400) return hours > 0 ? $"{days}d {hours}h" : $"{days}d";
+        if (seconds > 86400) return hours > 0 ? $"{Days(days)} {Hours(hours)}" : Days(days);
         return seconds >= 3600 ? $"{24 * days + hours:D2}:{minutes:D2}:{rest:D2}" : $"{minutes:D2}:{rest:D2}";
     }
 
@@ -140,13 +149,19 @@ public static class TimeHelper
         var (days, hours, minutes, rest) = Split(seconds);
         return seconds switch
         {
-            > 86400 => hours > 0 ? $"{days}d {hours}h" : $"{days}d 00h",
-            86400 => "24h",
-            > 3600 => minutes > 0 ? $"{hours}h {minutes}m" : $"{hours}h 00m",
-            3600 => "60m",
+            > 86400 => $"{Days(days)} {(hours > 0 ? Hours(hours) : Hours("00"))}",
+            86400 => Hours(24),
+            > 3600 => $"{Hours(hours)} {(minutes > 0 ? Minutes(minutes) : Minutes("00"))}",
+            3600 => Minutes(60),
             _ => $"{minutes:D2}:{rest:D2}",
         };
     }
+
+    static string Days(object number) => Unit("time_days", number);
+    static string Hours(object number) => Unit("time_hours", number);
+    static string Minutes(object number) => Unit("time_minutes", number);
+    static string Seconds(object number) => Unit("time_seconds", number);
+    static string Unit(string key, object number) => LangMgr.Instance.GetText(eTranslateType.UI, key, args: number);
 
     /// <summary>A time that is over counts as 0.</summary>
     static (long Days, long Hours, long Minutes, long Seconds) Split(long seconds)
@@ -155,5 +170,6 @@ public static class TimeHelper
         return (seconds / 86400, seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
     }
 
-    static string Unless0(long number, string unit) => number > 0 ? number + unit : "";
+    /// <summary>The server's date by a pattern, for files and reports: players read <see cref="FormatDay"/>.</summary>
+    public static string FormatServerTime(long time, string pattern) => OnServerWall(time).ToString(pattern, CultureInfo.InvariantCulture);
 }

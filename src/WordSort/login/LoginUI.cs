@@ -19,6 +19,12 @@ public sealed class LoginUI : Component
     /// <summary>Said when everything is loaded.</summary>
     public string ready = "";
 
+    protected override void Created()
+    {
+        base.Created();
+        GuideMgr.Instance.Initialize(force: true);
+    }
+
     protected override void Frame()
     {
         base.Frame();

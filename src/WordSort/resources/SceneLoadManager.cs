@@ -116,6 +116,7 @@ public sealed class SceneLoadManager : GameMainSingleton<SceneLoadManager>
             if (untaken != SValue.Nil) Debug.LogError("添加场景数据有误");
             sceneData = data;
         }
+        if (!add) SceneChange.Play(SceneChangeStyle.Sun);
         try { World.Current.Scenes.Load(sceneType.ToString(), add); }
         catch
         {

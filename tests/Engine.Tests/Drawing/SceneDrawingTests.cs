@@ -28,8 +28,42 @@ public sealed class SceneDrawingTests : IDisposable
     {
         using var image = game.Draw(1);
         using var pixels = SKBitmap.FromImage(image);
-        return string.Join(" ", places.Select(place => pixels.GetPixel(50 + place.X, 49 - place.Y)).Select(color =>
-            color == SKColors.Red ? "red" : color == SKColors.Lime ? "green" : color == SKColors.Blue ? "blue" : color == SKColors.Black ? "-" : color.ToString()));
+        return string.Join(" ", places.Select(place => Name(pixels.GetPixel(50 + place.X, 49 - place.Y))));
+    }
+
+    static string Name(SKColor color) =>
+        color == SKColors.Red ? "red" : color == SKColors.Lime ? "green" : color == SKColors.Blue ? "blue" : color == SKColors.Black ? "-" : color.ToString();
+
+    [Fact]
+    public void A_wide_window_shows_the_latest_surround_dimmed_with_the_screen()
+    {
+        Area(green, 0, 0, 300);
+        Surround first = Add(SKColors.Red), latest = Add(SKColors.Blue);
+        Assert.Equal("blue green blue", LookWide());
+        var mask = Area(Color.Black.WithAlpha(0.45f), 0, 0, 300);
+        mask.Add<SurroundDim>();
+        Assert.Equal("#ff000099 #ff008c00 #ff000099", LookWide());
+        mask.ActiveSelf = latest.Owner.ActiveSelf = false;
+        // One gives way to the other.
+        Assert.Equal("blue green blue", LookWide());
+        game.Run(0.3);
+        Assert.Equal("red green red", LookWide());
+
+        Surround Add(SKColor color)
+        {
+            using var recorder = new SKPictureRecorder();
+            recorder.BeginRecording(SKRect.Create(70, 100)).Clear(color);
+            var surround = SceneObject.Create("surround", canvas).Add<Surround>();
+            surround.Picture = new Sprite($"{color}", new SKSize(70, 100), recorder.EndRecording());
+            return surround;
+        }
+
+        string LookWide()
+        {
+            using var image = game.DrawWindow(300, 100);
+            using var pixels = SKBitmap.FromImage(image);
+            return string.Join(" ", new[] { 3, 150, 296 }.Select(x => Name(pixels.GetPixel(x, 50))));
+        }
     }
 
     [Fact]

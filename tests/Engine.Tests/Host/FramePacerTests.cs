@@ -21,6 +21,23 @@ public class FramePacerTests
         Assert.Equal(10, played, 0.02);
     }
 
+    [Theory]
+    [InlineData(new[] { 0.01, 0.2, 0.01 }, "0.02 0.02 0.02")]
+    [InlineData(new[] { 0.1, 0.1, 0.1, 0.1, 0.1, 0.01, 0.1 }, "0.02 0.02 0.02 0.10 0.10 0.02 0.02")]
+    public void What_moves_stands_still_in_a_hitch_but_keeps_up_on_a_slow_machine(double[] work, string played)
+    {
+        var (pacer, now) = (new FramePacer(), 0.0);
+        pacer.Begin(now);
+        var seen = new List<string>();
+        foreach (var taken in work)
+        {
+            pacer.End(now += taken);
+            now += pacer.Wait(now);
+            seen.Add(pacer.Begin(now).ToString("0.00", System.Globalization.CultureInfo.InvariantCulture));
+        }
+        Assert.Equal(played, string.Join(" ", seen));
+    }
+
     [Fact]
     public void Slow_frames_never_wait_and_missed_ones_are_not_made_up_for()
     {

@@ -68,6 +68,22 @@ public sealed class TimeHelperTests : IDisposable
     }
 
     [Theory]
+    [InlineData(eLanguageType.English, "Mar 2", "Mar 2026", "6d 16h", "1h1m")]
+    [InlineData(eLanguageType.Arabic, "2 مارس", "مارس 2026", "6 ي 16 س", "1 س 1 د")]
+    [InlineData(eLanguageType.Spanish, "2 mar", "marzo 2026", "6 d 16 h", "1 h 1 min")]
+    [InlineData(eLanguageType.Italian, "2 mar", "marzo 2026", "6 g 16 h", "1 h 1 min")]
+    [InlineData(eLanguageType.French, "2 mars", "mars 2026", "6 j 16 h", "1 h 1 min")]
+    [InlineData(eLanguageType.German, "2. März", "März 2026", "6 T. 16 Std.", "1 Std. 1 Min.")]
+    [InlineData(eLanguageType.Portuguese, "2 de mar.", "março de 2026", "6 d 16 h", "1 h 1 min")]
+    public void Dates_and_durations_read_as_the_player_writes_them(eLanguageType language, string day, string month, string countdown, string brief)
+    {
+        LangMgr.Instance.SetLanguage(language);
+        var date = new DateTime(2026, 3, 2);
+        Assert.Equal((day, month), (TimeHelper.FormatDay(date), TimeHelper.FormatMonth(date)));
+        Assert.Equal((countdown, brief), (TimeHelper.FormatCountdown(576_000), TimeHelper.FormatShortDuration(3660)));
+    }
+
+    [Theory]
     [InlineData(-5, "0s", "00:00", "00:00")]
     [InlineData(60, "1m", "01:00", "01:00")]
     [InlineData(3599, "59m59s", "59:59", "59:59")]

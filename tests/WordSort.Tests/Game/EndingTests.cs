@@ -40,6 +40,7 @@ public sealed class EndingTests : IDisposable
     {
         for (var i = 0; i < winsBefore; i++) UserAssetHub.LevelAsset.FinishLevel(isWin: true);
         UserAssetHub.LevelAsset.SetLevel(level - 1);
+        GuideMgr.Instance.FinishAll();
         Module.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
         game.Run(2);
     }
@@ -247,7 +248,7 @@ public sealed class EndingTests : IDisposable
     {
         Enter(25);
         Miss();
-        game.Run(1);
+        game.Run(2);
         Props.SpendProp(PropId.GOLD, Gold);
         Props.AddProp(PropId.GOLD, 150);
         Tap(GoOn + "AdBtn");
@@ -257,7 +258,7 @@ public sealed class EndingTests : IDisposable
         Assert.False(IsShown(GoOn + "GoldBtn"));
 
         Miss();
-        game.Run(1);
+        game.Run(2);
         Tap(GoOn + "GoldBtn");
         Assert.Equal((50, 0), (Gold, Level.MatchData.tolerantCount));
 
@@ -267,7 +268,7 @@ public sealed class EndingTests : IDisposable
             Tap(GoOn + "AdBtn", times: 2);
             Assert.Equal((advert, 2), (Level.MatchData.curAdReviveCount, Level.MatchData.tolerantCount));
             Miss();
-            game.Run(1);
+            game.Run(2);
         }
         Assert.Equal("0 / 3", Read(GoOn + "AdBtnGray/Price"));
         var lives = Lives;

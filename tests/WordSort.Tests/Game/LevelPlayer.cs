@@ -31,11 +31,28 @@ sealed class LevelPlayer(Headless game)
     public void Enter()
     {
         ReachLobby();
+        PassGuides();
         if (game.World.Find(Home)!.Active) game.Tap(Home + "/Level/BtnLevel");
         game.Run(1.2);
+        if (IsNew) return;
+        // The first level's guide comes to everybody, and again after a while.
+        game.RunUntil(() => Level.currentLevel != 1 || GuideMgr.Instance.IsGuideRunning(includeWeak: false));
+        PassGuides();
     }
 
-    public void Tap(string part) => game.Tap(PathOf(part));
+    /// <summary>Guides are for the test to follow; else this player knows the game.</summary>
+    public bool IsNew { get; init; }
+
+    void PassGuides()
+    {
+        if (!IsNew) GuideMgr.Instance.FinishAll();
+    }
+
+    public void Tap(string part)
+    {
+        PassGuides();
+        game.Tap(PathOf(part));
+    }
 
     // --- The board, as it is seen
 

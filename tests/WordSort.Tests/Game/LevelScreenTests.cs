@@ -60,8 +60,8 @@ public sealed class LevelScreenTests : IDisposable
             if (turn == 1 && number > 1)
             {
                 player.Submit(player.FindAlmostAGroup());
-                player.TapWord(player.Level.seletedWords[0].pos);
-                while (player.Level.seletedWords.Count > 0) player.TapWord(player.Level.seletedWords[0].pos);
+                player.TapAt(player.PlaceOf(player.Screen.board[player.Level.seletedWords[0].pos]!));
+                while (player.Level.seletedWords.Count > 0) player.TapAt(player.PlaceOf(player.Screen.board[player.Level.seletedWords[0].pos]!));
             }
             if (turn == 2)
             {
@@ -105,6 +105,36 @@ public sealed class LevelScreenTests : IDisposable
         Assert.Equal((1, 4, 0), (player.Level.finishCount, player.Level.tolerantCount, player.Level.seletedWords.Count));
         Assert.Equal((1, 2), (player.Level.boardSlots.Count(slot => slot.isHint), player.Level.boardSlots.Count(slot => slot.isHighlight)));
         AssertShown();
+    }
+
+    [Fact]
+    public void The_last_mistake_is_seen_before_the_question_and_gold_stays_in_the_pots()
+    {
+        Enter(11);
+        for (var mistake = 1; mistake < WordGameDefine.MaxTolerantCount; mistake++)
+        {
+            player.Submit(player.FindAlmostAGroup());
+            game.Run(1.2);
+            ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!.ClearSelection();
+        }
+        player.Submit(player.FindAlmostAGroup());
+        game.Run(0.5);
+        player.TapAt(player.PlaceOf(player.Screen.board[player.Level.seletedWords[0].pos]!));
+        game.Run(0.4);
+        const string question = "Canvas/Layers/Popup/WordMistakeUI";
+        Assert.Equal((4, null), (player.Level.seletedWords.Count, game.World.Find(question)));
+        game.Run(0.6);
+        game.Tap(question + "/Panel/GoldBtn");
+        game.Run(1.2);
+        Assert.Equal(["mended", "mended", "mended", "lost", "lost"], Pots());
+
+        game.Dispose();
+        (game, player) = Start();
+        player.Enter();
+        Assert.Equal(["mended", "mended", "mended", "lost", "lost"], Pots());
+
+        string[] Pots() => [.. player.Screen.tolerant.tolerant.Select(pot => pot.Owner.Find<Image>("main")!)
+            .Select(pot => pot.Alpha == 0 ? "lost" : pot.Shown!.Name.EndsWith("mended", StringComparison.Ordinal) ? "mended" : "whole")];
     }
 
     [Fact]

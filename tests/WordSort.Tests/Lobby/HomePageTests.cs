@@ -97,6 +97,8 @@ public sealed class HomePageTests : IDisposable
         LoginMgr.Instance.ActiveLoginInfo = new() { userStatus = 1 };
         while (LifeMgr.Instance.HasLives) LifeMgr.Instance.ConsumeLife();
         game.RunUntil(() => MainUI.Instance != null);
+        // The page takes touches before it begins a level.
+        game.Run(SceneChange.Seconds + 0.05);
 
         Assert.Equal("question \"All solved!\"", Press());
         Assert.Equal("the pending deletion", Press());
@@ -151,6 +153,13 @@ public sealed class HomePageTests : IDisposable
         game.Step();
         Assert.Equal(1, page.Backs);
 
+        // Back, and off into a level while the bar still slides.
+        game.Tap(Panel + "NavBar/btns/Home");
+        game.Tap(LevelButton);
+        Assert.Equal(WordGameState.Playing, player.State);
+        ModuleCenter.GetWordGameModule()!.LeaveGame();
+        Assert.Equal((0, false), (MathF.Round(game.World.Find(Panel + "NavBar/bg0")!.Box.AnchoredPosition.X), MainNavBar.Instance.IsPlaying));
+
         string? Tap(string button)
         {
             UIManager.Instance.CloseToast();
@@ -170,5 +179,41 @@ public sealed class HomePageTests : IDisposable
         game.Run(1);
         Assert.Equal(WordGameState.None, player.State);
         Assert.True(game.World.Find(LevelButton)!.Active);
+    }
+
+    sealed class Offer(RefreshType kind) : HomeButton(SidesType.Left, kind, "parts/icon-gift")
+    {
+        public bool Open = true;
+        public int Clicks, Shown;
+        public override bool IsOpen => Open;
+        public override void OnClick() => Clicks++;
+        public override void Show(HomeBtnItem item) => item.SetTimeStr($"{++Shown}");
+    }
+
+    [Fact]
+    public void A_side_button_is_there_while_its_offer_is_and_all_find_room()
+    {
+        ReachLobby(23);
+        var offers = Enumerable.Range(101, 8).Select(kind => new Offer((RefreshType)kind)).ToArray();
+        foreach (var offer in offers) HomeUI.Instance!.homeLeft.Add(offer);
+        Refresh(RefreshType.All);
+        var last = game.World.Find($"{LevelPlayer.Home}/Left/{offers[^1].Kind}")!;
+        var lowest = last.Box.PointToWorld(new(0, last.Box.Rect.Y, 0)).Y;
+        Assert.InRange(lowest, game.World.Find(LevelButton)!.Box.WorldPosition.Y, float.MaxValue);
+        game.Tap($"{LevelPlayer.Home}/Left/{offers[^1].Kind}");
+        Assert.Equal(1, offers[^1].Clicks);
+
+        offers[0].Open = offers[1].Open = false;
+        Refresh(offers[0].Kind);
+        Assert.Equal((false, true), (IsSeen(offers[0]), IsSeen(offers[1])));
+        Assert.Equal([1], offers.Select(offer => offer.Shown).Distinct());
+
+        void Refresh(RefreshType kind)
+        {
+            MainNavBar.Instance!.RefreshCurPage(MainNav.Home, SValue.FromEnum(kind));
+            game.Step();
+        }
+
+        bool IsSeen(Offer offer) => game.World.Find($"{LevelPlayer.Home}/Left/{offer.Kind}")!.Active;
     }
 }

@@ -19,8 +19,8 @@ public sealed class TransitionTests : IDisposable
     SceneObject Find(string path) => game.World.Find("Canvas/Layers/" + path)!;
 
     [Theory]
-    [InlineData(eToastAnimType.Convention, ToastPos.Top, 701.25, 2)]
-    [InlineData(eToastAnimType.Mild, ToastPos.Center, 100, 0.5)]
+    [InlineData(eToastAnimType.Convention, ToastPos.Top, 725, 2)]
+    [InlineData(eToastAnimType.Mild, ToastPos.Center, 725, 0.5)]
     public void A_toast_grows_rests_and_rises_away_unless_a_new_one_takes_its_place(eToastAnimType kind, ToastPos position, float y, double rests)
     {
         var (toast, node) = (Find("Toast"), Find("Toast/node"));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Engine;
 
@@ -61,6 +62,18 @@ public sealed class LangMgr : Singleton<LangMgr>
         eLanguageType.Portuguese => "PT",
         _ => "",
     };
+
+    /// <summary>Names months and days as the player does, by the calendar of the game.</summary>
+    public CultureInfo Culture => CultureInfo.GetCultureInfo(CurLang switch
+    {
+        eLanguageType.Arabic => "ar-EG",
+        eLanguageType.Spanish => "es-ES",
+        eLanguageType.Italian => "it-IT",
+        eLanguageType.French => "fr-FR",
+        eLanguageType.German => "de-DE",
+        eLanguageType.Portuguese => "pt-BR",
+        _ => "en-US",
+    });
 
     // --- Texts. An unknown key gives an empty text.
 

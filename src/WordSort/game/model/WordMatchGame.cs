@@ -55,8 +55,11 @@ public sealed partial class WordMatchGame : IWordGame
         SaveArchive();
     }
 
+    static bool IsShown => UIManager.GetInstance()?.ExistUI(UIDataDefine.WordMatchUI) == true;
+
     public void LeaveGame()
     {
+        if (IsShown) SceneChange.Play(SceneChangeStyle.GlazeOff);
         foreach (var window in Windows) UIManager.GetInstance()?.DestroyUIForms(window);
         WordMatchEvents.Clear();
         WordMatchArchive.DeleteArchive(GetCurrentLevelType());
@@ -70,6 +73,7 @@ public sealed partial class WordMatchGame : IWordGame
         ResourcesManager.Instance.ClearCache();
         MatchData = data;
         state = WordGameState.Playing;
+        if (!IsShown) SceneChange.Play(SceneChangeStyle.GlazeOn);
         UIManager.GetInstance()?.ShowUIForms(UIDataDefine.WordMatchUI);
     }
 

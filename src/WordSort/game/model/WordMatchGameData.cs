@@ -81,6 +81,9 @@ public sealed partial class WordMatchGameData
     /// <summary>Wrong submits and continues.</summary>
     public int resCount { get; private set; }
 
+    /// <summary>The player has gone on after the last mistake: there were more than the mistakes that are missing.</summary>
+    public bool IsMended => resCount > WordGameDefine.MaxTolerantCount - tolerantCount;
+
     /// <summary>Continues for an advert.</summary>
     public int curAdReviveCount { get; private set; }
 

@@ -42,7 +42,7 @@ public sealed class CMistakeUI : PopupUIBase
     /// <param name="mendAt">when gold runs through its cracks; null = it stays broken</param>
     static void ShowPot(SceneObject pot, float? mendAt)
     {
-        pot.Get<Image>()!.Sprite = World.Current.Assets.Sprite("parts/icon-pot-lost");
+        pot.Get<Image>()!.Sprite = World.Current.Assets.Sprite("parts-desktop/pot-open");
         if (mendAt is { } delay) new Sequence().AppendInterval(delay).TieTo(pot).OnComplete(() => pot.Get<Animator>()!.Play("Mend"));
     }
 

@@ -6,7 +6,6 @@ namespace WordSort;
 /// <summary>Names the group that a hint has found, until the player goes on.</summary>
 public sealed class CategoryPanel : GlazedPanel
 {
-    Tween? pop;
     float shown = 1;
 
     public Text tipText = null!;
@@ -35,7 +34,7 @@ public sealed class CategoryPanel : GlazedPanel
     protected override void Created()
     {
         base.Created();
-        closeTipBtn.Clicked += Hide;
+        closeTipBtn.Clicked += Leave;
     }
 
     public void Show(string nameType, int color)
@@ -43,16 +42,13 @@ public sealed class CategoryPanel : GlazedPanel
         Paint(color);
         disc.Color = Glaze.Of(color).Dark;
         tipText.Content = WordsConfigMgr.GetEnglishText(nameType);
-        pop?.Kill();
-        (Box.Scale, Painted) = (Vector3.One, 1);
-        Owner.ActiveSelf = true;
+        Painted = 1;
+        Appear();
     }
 
     public void Pop()
     {
-        pop?.Kill();
-        pop = new Sequence().Append(Box.ScaleTo(1.2f, 0.3f)).Append(Box.ScaleTo(1, 0.2f)).TieTo(Owner);
+        moving?.Kill();
+        moving = new Sequence().Append(Box.ScaleTo(1.2f, 0.3f)).Append(Box.ScaleTo(1, 0.2f)).TieTo(Owner);
     }
-
-    public void Hide() => Owner.ActiveSelf = false;
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A panel in the glaze of a group, with its stamp, so that colour is never the only sign.</summary>
-public abstract class GlazedPanel : Component
+public abstract class GlazedPanel : StagePanel
 {
     public Image panel = null!;
     public List<Image> stamps = [];

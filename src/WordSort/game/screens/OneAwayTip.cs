@@ -4,9 +4,8 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Tells that three of four words belong together, and sells which one doesn't.</summary>
-public sealed class OneAwayTip : Component
+public sealed class OneAwayTip : StagePanel
 {
-    Tween? floatSequence;
     SubmitResultEvent? lastSubmitResult;
     IReadOnlyList<WordTxtItem> submitted = [];
 
@@ -21,18 +20,12 @@ public sealed class OneAwayTip : Component
 
     public void Offer(SubmitResultEvent result, IReadOnlyList<WordTxtItem> selected)
     {
-        if (floatSequence is { IsActive: true } || UserAssetHub.LevelAsset.Level < WordGameDefine.MatchSingleWrongGoldRemoveUnlockLevel) return;
+        if (UserAssetHub.LevelAsset.Level < WordGameDefine.MatchSingleWrongGoldRemoveUnlockLevel) return;
         (lastSubmitResult, submitted) = (result, selected);
         price.Content = $"{WordGameDefine.GetRemindCoin()}";
+        Appear();
         Box.Scale = Vector3.Zero;
-        Owner.ActiveSelf = true;
-        floatSequence = Box.ScaleTo(1, 0.2f).Ease(Ease.OutQuad);
-    }
-
-    public void Hide()
-    {
-        floatSequence?.Kill();
-        Owner.ActiveSelf = false;
+        moving = Box.ScaleTo(1, 0.2f).Ease(Ease.OutQuad);
     }
 
     void OnRemoveWrongClick()
@@ -43,7 +36,7 @@ public sealed class OneAwayTip : Component
             Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.SingleErrorTip)));
             return;
         }
-        Hide();
+        Leave();
         WordPlayerDataMgr.Instance.AddGold(-cost);
         UserAssetTrack.TrackGoldCost(cost, wordmsg.eTrackType.LEVEL_DEDUCT, "");
         var odd = lastSubmitResult!.kindsRwords.First(group => group.Value.Count == 1).Key;

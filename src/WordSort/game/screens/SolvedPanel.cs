@@ -5,11 +5,7 @@ namespace WordSort;
 /// <summary>Shows the group that was solved just now.</summary>
 public sealed class SolvedPanel : GlazedPanel
 {
-    Sequence? verifySequence;
-    bool leaving;
-
     public Text verifyKind = null!, verifyWords = null!;
-    public Group group = null!;
 
     /// <summary>Bursts when it lands, and when it leaves.</summary>
     public SceneObject effect1 = null!, effect2 = null!;
@@ -28,7 +24,7 @@ public sealed class SolvedPanel : GlazedPanel
         Paint(solved.finishColorIdx);
         (verifyKind.Content, verifyWords.Content) = (solved.finishKind, solved.finishWords);
         stars.Sprites = [World.Current.Assets.Sprite($"parts-screens/star-{Glaze.Valid(solved.finishColorIdx)}")!];
-        verifySequence = new Sequence()
+        moving = new Sequence()
             .Append(Box.ScaleTo(0.9f, 0.45f))
             .AppendCallback(() =>
             {
@@ -49,24 +45,13 @@ public sealed class SolvedPanel : GlazedPanel
             .TieTo(Owner);
     }
 
-    /// <summary>The player goes on.</summary>
-    public void Leave()
+    protected override Sequence MoveOut()
     {
-        if (!Owner.ActiveSelf || leaving) return;
-        leaving = true;
-        verifySequence?.Kill();
         effect2.Restart();
-        verifySequence = new Sequence().Append(Box.ScaleTo(0.4f, 0.2f)).Insert(0.1f, group.FadeTo(0, 0.1f)).OnComplete(Hide).TieTo(Owner);
+        return new Sequence().Append(Box.ScaleTo(0.4f, 0.2f)).Insert(0.1f, Group.FadeTo(0, 0.1f));
     }
 
     public void StopEffects() => effect1.ActiveSelf = effect2.ActiveSelf = rays.ActiveSelf = false;
-
-    public void Hide()
-    {
-        verifySequence?.Kill();
-        Owner.ActiveSelf = leaving = false;
-        (Box.Scale, group.Alpha) = (new(1), 1);
-    }
 }
 
 static class EffectExtensions

@@ -27,7 +27,7 @@ public sealed class WordBoard : Component
     /// <summary>The tray, as high as its rows need it. Its height drives the layout.</summary>
     public Box content = null!;
 
-    /// <summary>Holds the tiles.</summary>
+    /// <summary>Holds the tiles, and cuts them off where the tray ends; a selected one reaches over its rim.</summary>
     public SceneObject layout = null!;
 
     /// <summary>Where solved tiles fly.</summary>
@@ -80,6 +80,7 @@ public sealed class WordBoard : Component
     public void Clear()
     {
         moving?.Kill();
+        CutAtRim(false);
         foreach (var tile in layout.Children.Concat(topPos.Owner.Children).ToArray()) tile.Destroy();
         slotItemMap.Clear();
         dropItems.Clear();
@@ -155,7 +156,20 @@ public sealed class WordBoard : Component
         }
         SoundManager.Instance.PlayTempSound(SoundDefine.tiles_fall);
         moving?.Kill();
-        moving = World.Current.Tweens.Call(step * count + fall + rest, onDone, realTime: true).TieTo(Owner);
+        CutAtRim(true);
+        moving = World.Current.Tweens.Call(step * count + fall + rest, () =>
+        {
+            CutAtRim(false);
+            onDone();
+        }, realTime: true).TieTo(Owner);
+    }
+
+    /// <summary>Tiles that fall come out from behind the rim.</summary>
+    void CutAtRim(bool on)
+    {
+        const float rim = 12;
+        var clip = layout.Get<Clip>()!;
+        clip.Padding = clip.Padding with { W = on ? 0 : -rim };
     }
 
     public void Shuffle(IReadOnlyList<SlotView> shuffled)

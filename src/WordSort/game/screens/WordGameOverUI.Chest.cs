@@ -41,7 +41,9 @@ public sealed partial class WordGameOverUI
     void OpenChestPage()
     {
         isPlayReward = WordMatchGame.ChestOf(gameData.currentLevel) != null;
-        m_panel!.ActiveSelf = false;
+        var leaving = m_panel!.GetOrAdd<Group>();
+        leaving.BlocksTouches = false;
+        leaving.FadeTo(0, 0.15f).OnComplete(() => m_panel!.ActiveSelf = false);
         continueObj.ActiveSelf = false;
         panel2.ActiveSelf = true;
         After(LongestEntrance, () =>

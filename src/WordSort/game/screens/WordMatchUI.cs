@@ -11,6 +11,9 @@ public sealed class WordMatchUI : BaseUI
 {
     const float IdleSeconds = 10;
 
+    /// <summary>So long wrong tiles shake.</summary>
+    const float MistakeSeconds = 1;
+
     static readonly LocalGuideType[] openingGuides = [LocalGuideType.LEVEL_1, LocalGuideType.LEVEL_3, LocalGuideType.LEVEL_5, LocalGuideType.LEVEL_8];
 
     /// <summary>The selected tiles in the order of selection.</summary>
@@ -18,6 +21,8 @@ public sealed class WordMatchUI : BaseUI
 
     /// <summary>Until a new player who doesn't know what to do is led by the hand.</summary>
     float checkTime = IdleSeconds;
+
+    Tween? lastMistake;
 
     // --- Parts
 
@@ -80,6 +85,7 @@ public sealed class WordMatchUI : BaseUI
     void ResetScreen()
     {
         StopRoutines();
+        lastMistake?.Kill();
         board.Clear();
         selectedTiles = [];
         topBar.Show(game.MatchData);
@@ -99,7 +105,7 @@ public sealed class WordMatchUI : BaseUI
     {
         base.RedisplayOnce();
         Block(false);
-        tolerant.Show(game.MatchData.tolerantCount);
+        tolerant.Show(game.MatchData.tolerantCount, game.MatchData.IsMended);
         verifyNode.StopEffects();
     }
 
@@ -133,16 +139,18 @@ public sealed class WordMatchUI : BaseUI
             props.TrackPropUse(PropId.MATCHSTARTHINTPROP);
             wave.InsertCallback(0.3f, () => startHint.Play(hinted, board, () => Block(false)));
         }
-        else wave.AppendCallback(OnIntroFinished);
-        yield return Wait.Seconds(0.4f);
+        else wave.AppendCallback(LetPlayerGoOn);
+        yield return Wait.For(() => !wave.IsActive);
         if (!openingGuides.Any(Guide.CanTrigger)) yield break;
+        // Time to see the board, not to begin on it.
         Block(true);
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(0.9f);
         Block(false);
         foreach (var guide in openingGuides) Guide.StartGuide(guide);
     }
 
-    void OnIntroFinished()
+    /// <summary>Who has no mistake left is asked first.</summary>
+    void LetPlayerGoOn()
     {
         if (game.MatchData.tolerantCount <= 0) UIManager.Instance.ShowUIForms(UIDataDefine.WordMistakeUI);
         Block(false);
@@ -159,9 +167,9 @@ public sealed class WordMatchUI : BaseUI
     void ShowSelection(SelectionChangedEvent change)
     {
         foreach (var tile in board.Tiles) tile.ClearState();
-        tip.Hide();
+        tip.Leave();
         verifyNode.Leave();
-        tipNode.Hide();
+        tipNode.Leave();
         selectedTiles = [.. change.selectedSlots.Select(slot => board[slot.pos]).OfType<WordTxtItem>()];
         foreach (var tile in selectedTiles) tile.SetState();
         if (change is { state: SelectionState.Add, selectedSlots: [.., { isHint: true } hinted] })
@@ -210,20 +218,34 @@ public sealed class WordMatchUI : BaseUI
 
     void ShowWin()
     {
+        SceneChange.Play(SceneChangeStyle.Fired);
         UIManager.Instance.ShowUIForms(UIDataDefine.WordGameOverUI);
         zhedang.ActiveSelf = false;
     }
 
     void ShowWrongSubmit(SubmitResultEvent wrong)
     {
-        foreach (var tile in selectedTiles) tile.ShakeItem(1, 15);
+        foreach (var tile in selectedTiles) tile.ShakeItem(MistakeSeconds, 15);
         SoundManager.Instance.Vibrator(1, "Haptic/" + HapticDefine.wrong_move_v3);
         SoundManager.Instance.PlayTempSound(SoundDefine.word_errorTip);
         errorAnim.Play("did");
         submit.Show(selectedTiles.Length, canSubmit: false);
-        if (wrong.isLose) UIManager.Instance.ShowUIForms(UIDataDefine.WordMistakeUI);
-        else if (Guide.CanTrigger(LocalGuideType.LEVEL_6)) clearSelectItemButton.Owner.ActiveSelf = Guide.StartGuide(LocalGuideType.LEVEL_6);
+        if (wrong.isLose) LetMistakeBeSeen(LetPlayerGoOn);
+        else if (Guide.CanTrigger(LocalGuideType.LEVEL_6)) LetMistakeBeSeen(ExplainClearing);
         else if (wrong.isSingleWrong) tip.Offer(wrong, selectedTiles);
+    }
+
+    /// <summary>The pot breaks in the light: only then anything is said.</summary>
+    void LetMistakeBeSeen(Action onDone)
+    {
+        Block(true);
+        lastMistake = World.Current.Tweens.Call(MistakeSeconds, onDone).TieTo(Owner);
+    }
+
+    void ExplainClearing()
+    {
+        Block(false);
+        clearSelectItemButton.Owner.ActiveSelf = Guide.StartGuide(LocalGuideType.LEVEL_6);
     }
 
     void DropTiles(DropFillEvent drop) => board.Drop(drop, () => Guide.StartGuide(LocalGuideType.LEVEL_2));
@@ -234,11 +256,11 @@ public sealed class WordMatchUI : BaseUI
 
     void ShowMistakes(TolerantEvent mistakes)
     {
-        if (mistakes.cutIndex < 0) tolerant.Show(mistakes.tolerantCount);
+        if (mistakes.cutIndex < 0) tolerant.Show(mistakes.tolerantCount, game.MatchData.IsMended);
         else tolerant.Lose(mistakes.cutIndex);
     }
 
-    void OnReviveChanged() => tolerant.Show(game.MatchData.tolerantCount, mended: true);
+    void OnReviveChanged() => tolerant.Mend(game.MatchData.tolerantCount);
 
     void ShowHint(HintEvent hint)
     {

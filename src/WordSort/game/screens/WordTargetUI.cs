@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace WordSort;
@@ -35,7 +34,7 @@ public sealed class WordTargetUI : PopupUIBase
 
     /// <summary>"Level 7", "Bonus level", "Mar 2".</summary>
     public static string TitleOf(WordMatchGameData data) =>
-        data.IsDaily ? data.dailyDate.ToString("MMM d", CultureInfo.InvariantCulture)
+        data.IsDaily ? TimeHelper.FormatDay(data.dailyDate)
         : UserAssetHub.LevelAsset.IsMaxLevel ? LangMgr.Instance.GetUIText("maxlevel_loop")
         : LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: data.currentLevel);
 }

@@ -40,6 +40,7 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
 
     public SlotView slotData { get; private set; }
     public string word => slotData.word;
+    public bool IsSelected => selected;
 
     /// <summary>Small and untouchable until it is shown.</summary>
     public void Init(SlotView slot, Vector2 size)
@@ -109,7 +110,8 @@ public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
     public void OnDown(PointerEvent pointer) => Press(txtBtn.IsInteractable);
     public void OnUp(PointerEvent pointer) => Press(false);
 
-    void Press(bool on)
+    /// <summary>Gives way, or comes up again.</summary>
+    public void Press(bool on)
     {
         pressed = on;
         ShowPlate();

@@ -116,7 +116,7 @@ public sealed class HomeLevel : Component
 
     void OnClickSelectPropsBtn()
     {
-        if (GuideMgr.Instance.IsGuideRunning(LocalGuideType.LEVEL_10))
+        if (GuideMgr.Instance.IsGuiding(LocalGuideType.LEVEL_10))
         {
             GuideMgr.Instance.Execute(LocalGuideType.LEVEL_10);
             GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn);

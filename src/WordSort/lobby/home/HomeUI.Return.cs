@@ -49,7 +49,6 @@ public sealed partial class HomeUI
         while (waiting.TryDequeue(out var next))
             if (next.ShowAfterLevel(() => ShowActivities(waiting))) return;
         HomeMgr.Instance.ResetReduceInfo();
-        StartHomeGuides();
         if (Result is { isWin: true } won) PlayGoldAnim(won.gold);
         else PlayResultAnims();
     }

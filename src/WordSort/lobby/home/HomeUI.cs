@@ -78,7 +78,11 @@ public sealed partial class HomeUI : LobbyTabBaseUI
             LoginHelper.ShowActivateUI();
             return;
         }
-        Rest();
+        // A win that the last run could not bring home comes first.
+        TimerUtil.Instance.AddOnce(0, () =>
+        {
+            if (!_inGameBackAnim && this.Alive() && Owner.Active) Rest();
+        });
         SupportMgr.Instance.CheckModuleUpdate(wordmsg.game.Module.MODULE_ALL, null);
     }
 
@@ -89,11 +93,13 @@ public sealed partial class HomeUI : LobbyTabBaseUI
         PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);
     }
 
-    /// <summary>Nothing goes on any more: now popups may come.</summary>
+    /// <summary>Nothing goes on any more: now guides and popups may come.</summary>
     void Rest()
     {
         HomeMgr.Instance.HideMask();
         _inGameBackAnim = false;
+        // They keep popups away as long as they show something.
+        StartHomeGuides();
         PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);
     }
 

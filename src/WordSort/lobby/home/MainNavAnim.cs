@@ -12,6 +12,7 @@ public sealed class MainNavAnim : Component
     const float SelectWidth = 443f / 1080;
 
     readonly List<Tween> slides = [];
+    MainNav selected = MainNav.Home;
 
     /// <summary>Behind the chosen button.</summary>
     public Box bg0 = null!;
@@ -21,9 +22,11 @@ public sealed class MainNavAnim : Component
 
     public bool IsPlaying { get; private set; }
 
+    /// <summary>At once, also from the middle of a slide.</summary>
     public void Init(MainNav selected)
     {
         Stop();
+        this.selected = selected;
         bg0.AnchoredPosition = new(CenterOf((int)selected, (int)selected), bg0.AnchoredPosition.Y);
         foreach (var (index, button) in btns.Children.Index())
         {
@@ -36,7 +39,7 @@ public sealed class MainNavAnim : Component
     {
         if (from == to) return;
         Stop();
-        IsPlaying = true;
+        (selected, IsPlaying) = (to, true);
         slides.Add(bg0.MoveAnchored(0, CenterOf((int)to, (int)to), NavDwTime).Ease(NavDwEase).OnComplete(() =>
         {
             IsPlaying = false;
@@ -51,7 +54,7 @@ public sealed class MainNavAnim : Component
 
     protected override void Deactivated()
     {
-        Stop();
+        Init(selected);
         base.Deactivated();
     }
 

@@ -54,8 +54,9 @@ public sealed class MainUI : SceneUI
         if (Instance != this) return;
         navBar.NavTo(MainNav.Home, force: true, sceneData);
         Arrive();
-        // The first press would wait a tenth of a second for the level's screen.
-        UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen");
+        // The first press would wait a tenth of a second for the level's screen. Made while the lobby comes, it would stop that.
+        World.Current.Tweens.Call(2 * SceneChange.Seconds, static () =>
+            UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen")).TieTo(Owner);
     }
 
     void OnBackFromLevel(LevelCompleteData result)

@@ -46,10 +46,13 @@ public sealed class Sway : Component
     }
 }
 
-/// <summary>Lets its object cross the box above it from left to right, again and again.</summary>
+/// <summary>
+/// Lets its object, which hangs on the left edge of the box above it, cross that box again and again. It goes on while nobody looks, so
+/// that each visit finds it somewhere else.
+/// </summary>
 public sealed class Crossing : Component
 {
-    float begin;
+    double begin;
 
     /// <summary>For one way across.</summary>
     public float seconds = 100;
@@ -59,13 +62,13 @@ public sealed class Crossing : Component
     protected override void Created()
     {
         base.Created();
-        begin = (Box.LocalPosition.X + Way / 2) / Way;
+        begin = (Box.AnchoredPosition.X + Box.Width / 2) / Way + World.Current.Clock.LocalNow.TimeOfDay.TotalSeconds / seconds;
     }
 
     protected override void Frame()
     {
         base.Frame();
         var across = World.Current.Clock.Time / seconds + begin;
-        Box.LocalPosition = Box.LocalPosition with { X = (float)(across - Math.Floor(across) - 0.5) * Way };
+        Box.AnchoredPosition = Box.AnchoredPosition with { X = (float)(across - Math.Floor(across)) * Way - Box.Width / 2 };
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Above the middle of the screen, in it, or below.</summary>
+/// <summary>Where a message is wanted. What one reads lies in the middle and below: all of them come at the top.</summary>
 public enum ToastPos { Top, Center, Bottom }
 
 /// <summary>Mild ones have no plate and go sooner.</summary>
@@ -12,7 +12,10 @@ public enum eToastAnimType { Convention, Mild }
 /// <summary>A message that pops up over everything, rises and fades away. A new one takes the place of the last.</summary>
 public sealed class CommonToast : Component
 {
-    const float Raised = 100, Rise = 100, PlateMargin = 70;
+    /// <summary>From the upper edge of the design to the middle of the plate: above the words of a level.</summary>
+    const float FromTop = 503;
+
+    const float Raised = 100, Rise = 100, PlateMargin = 70, LowestPlate = 123;
     const float GrowTime = 0.3f, LeaveTime = 1;
 
     Sequence? sequence;
@@ -23,7 +26,7 @@ public sealed class CommonToast : Component
     /// <summary>The part that grows, rises and fades.</summary>
     public Group group = null!;
 
-    public void Toast(string text, ToastPos position, eToastAnimType animation) => Toast(text, 0, GetToastPosY(position), animation);
+    public void Toast(string text, ToastPos position, eToastAnimType animation) => Toast(text, 0, FitDefine.ScreenHeight * (0.5f - FromTop / FitDefine.PhoneHeight) - Raised, animation);
 
     public void Toast(string text, float x, float y, eToastAnimType animation)
     {
@@ -31,7 +34,8 @@ public sealed class CommonToast : Component
         content.Content = text;
         bg1.Owner.ActiveSelf = animation != eToastAnimType.Mild;
         bg1.Box.Height = content.PreferredHeight + PlateMargin;
-        Play(x, y + Raised, restsUntil: animation == eToastAnimType.Mild ? 0.5f : 2);
+        // More lines make it grow upward: below are the words that one reads.
+        Play(x, y + Raised + (bg1.Box.Height - LowestPlate) / 2, restsUntil: animation == eToastAnimType.Mild ? 0.5f : 2);
     }
 
     void Play(float x, float y, float restsUntil)
@@ -45,11 +49,4 @@ public sealed class CommonToast : Component
             .Insert(restsUntil, group.FadeTo(0, LeaveTime))
             .OnComplete(() => Owner.ActiveSelf = false);
     }
-
-    static float GetToastPosY(ToastPos position) => position switch
-    {
-        ToastPos.Top => FitDefine.ScreenHeight / 4,
-        ToastPos.Bottom => -FitDefine.ScreenHeight / 4,
-        _ => 0,
-    };
 }

@@ -98,7 +98,11 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         KeepLoadingInFront();
         var shown = Guard(() => window.Display(arg, handle));
         DropIdleMask();
-        if (type.UIForms_Type == UIFormType.PopUp) TellTopPopUp();
+        if (type.UIForms_Type == UIFormType.PopUp)
+        {
+            KeepLeavingInSight(window);
+            TellTopPopUp();
+        }
         if (type.UIForms_ShowMode == UIFormShowMode.Normal) EventDefine.RefreshCanvas.Invoke();
         return shown;
     }
@@ -117,6 +121,15 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
 
     /// <summary>Another window is about to open.</summary>
     public bool HasWaiting => waiting.Count > 0;
+
+    /// <summary>The popup that gives way moves out over the mask, not in its dark.</summary>
+    void KeepLeavingInSight(BaseUI next)
+    {
+        var leaving = showedPops.Where(static popup => popup.IsCovered && popup.Owner.ActiveSelf).ToArray();
+        if (leaving.Length == 0 || next.IsCovered) return;
+        foreach (var popup in leaving) popup.Owner.ToLast();
+        next.Owner.ToLast();
+    }
 
     BaseUI? FindMade(UIData uiData) => dicALLUIForms.GetValueOrDefault(uiData.name).OrNull();
 

@@ -6,12 +6,12 @@ namespace WordSort;
 public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
 {
     public const float HelpMaskAlpha = 0.8f;
-    const float FadeTime = 0.2f;
+    const float FadeTime = 0.2f, AppearTime = 0.15f;
 
     SceneObject goMaskPanel = null!;
     Image image = null!;
     Group canvasGroup = null!;
-    Tween? fadeTween;
+    Tween? fadeTween, appearTween;
 
     protected override void Created()
     {
@@ -45,18 +45,24 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
         EventManager.Instance.IsMaskOn.Invoke(true);
     }
 
+    /// <summary>From one popup to the next it stays.</summary>
     void Appear()
     {
+        var seen = goMaskPanel.ActiveSelf ? canvasGroup.Alpha : 0;
         fadeTween?.Kill();
-        canvasGroup.Alpha = 1;
+        appearTween?.Kill();
+        canvasGroup.Alpha = seen;
         goMaskPanel.ActiveSelf = true;
+        if (seen < 1) appearTween = canvasGroup.FadeTo(1, AppearTime).Ease(Ease.OutQuad);
     }
 
     /// <summary>It goes together with the popup, and takes touches until then: the second click of two on a close button means nothing behind it.</summary>
     public void HideMaskWindow()
     {
         if (!isMaskOn()) return;
-        fadeTween = canvasGroup.FadeTo(0, FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
+        appearTween?.Kill();
+        // What it belonged to is in the picture of the old screen.
+        fadeTween = canvasGroup.FadeTo(0, SceneChange.IsRunning ? 0 : FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
         EventManager.Instance.IsMaskOn.Invoke(false);
     }
 

@@ -14,5 +14,3 @@ public enum LocalGuideType
     WeakHomeLevelBtn = 100,
 }
 
-/// <summary>One step of a guide.</summary>
-public sealed class LocalGuideStep;

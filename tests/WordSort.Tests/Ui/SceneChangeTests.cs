@@ -1,0 +1,46 @@
+using Engine;
+using SkiaSharp;
+
+namespace WordSort.Tests;
+
+public sealed class SceneChangeTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>The colours at the top, a little below the middle, and at the bottom.</summary>
+    string Look()
+    {
+        using var image = stage.Game.Draw(0.1f);
+        using var pixels = SKBitmap.FromImage(image);
+        return string.Concat(new[] { 1, 130, 238 }.Select(y => pixels.GetPixel(54, y)).Select(color => color == SKColors.Red ? 'o' : color == SKColors.Lime ? 'n' : '~'));
+    }
+
+    [Theory]
+    [InlineData(SceneChangeStyle.GlazeOn, "n~o")]
+    [InlineData(SceneChangeStyle.GlazeOff, "o~n")]
+    [InlineData(SceneChangeStyle.Sun, "~no")]
+    [InlineData(SceneChangeStyle.Fired, "nno")]
+    public void The_old_screen_gives_way_in_a_fifth_of_a_second_and_takes_the_touches_until_then(SceneChangeStyle style, string halfway)
+    {
+        var presses = 0;
+        var screen = stage.Add<Button>("screen", set: button => button.Clicked += () => presses++);
+        var image = screen.Get<Image>()!;
+        (image.Box.SizeDelta, image.Color) = (new(1080, 2405), Color.Parse("#ff0000"));
+        Assert.Equal("ooo", Look());
+
+        SceneChange.Play(style);
+        image.Color = Color.Parse("#00ff00");
+        Assert.Equal("ooo", Look());
+        stage.Game.Tap("Canvas/screen");
+        stage.Game.Run(SceneChange.Seconds / 2 - 2 / 60.0);
+        Assert.Equal(halfway, Look());
+        stage.Game.Run(SceneChange.Seconds / 2 + 0.05);
+        Assert.Equal("nnn", Look());
+        Assert.Null(stage.Game.World.Find(nameof(SceneChange)));
+        Assert.Equal(0, presses);
+        stage.Game.Tap("Canvas/screen");
+        Assert.Equal(1, presses);
+    }
+}
