@@ -18,7 +18,7 @@ static class GameStart
             with.Add(Measure("lobby"));
         }
         Report("the game's start", 0);
-        Report("first picture, lobby", 1);
+        Report("from its picture on", 1);
 
         // The best of each, because other programs take their share.
         void Report(string what, int which)
@@ -39,7 +39,7 @@ static class GameStart
         return [.. game.StandardOutput.ReadToEnd().Split(' ').Select(time => double.Parse(time, CultureInfo.InvariantCulture))];
     }
 
-    /// <summary>A new player, up to his first level. Frames come at their real pace, as in the window.</summary>
+    /// <summary>Up to the scene "Lobby". Frames come at their real pace, as in the window.</summary>
     public static int Play(bool withLobby)
     {
         var folder = Directory.CreateTempSubdirectory("lobby").FullName;
@@ -51,8 +51,8 @@ static class GameStart
         surface.Canvas.Scale(0.5f);
         game.World.Scenes.Load("Launch");
         var frame = Stopwatch.GetTimestamp();
-        var (firstPicture, lobbyScene) = (0.0, 0.0);
-        for (var first = true; UIManager.GetInstance()?.ExistUI(UIDataDefine.WordMatchUI) != true; first = false)
+        var firstPicture = 0.0;
+        for (var first = true; game.World.Scenes.Active.Name != "Lobby"; first = false)
         {
             game.Step();
             game.World.Draw(surface.Canvas, 0.5f);
@@ -61,17 +61,14 @@ static class GameStart
                 lobby?.Start(new LobbySettings(folder));
                 firstPicture = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
             }
-            if (lobbyScene == 0 && game.World.Scenes.Active.Name == nameof(SceneType.Lobby))
-            {
-                lobbyScene = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
-                if (withLobby && !LoginMgr.Instance.isLogined) throw new InvalidOperationException("The lobby scene came before the sign-in");
-            }
             frame += Stopwatch.Frequency / 60;
             if (Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), frame) is { Ticks: > 0 } left) Thread.Sleep(left);
             else frame = Stopwatch.GetTimestamp();
             if (Stopwatch.GetElapsedTime(begin).TotalSeconds > 30) throw new TimeoutException(string.Join("\n", game.Errors));
         }
-        Console.Write(string.Create(CultureInfo.InvariantCulture, $"{Stopwatch.GetElapsedTime(begin).TotalMilliseconds} {lobbyScene - firstPicture}"));
+        var all = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+        if (withLobby && !LoginMgr.Instance.isLogined) throw new InvalidOperationException("The lobby scene came before the sign-in");
+        Console.Write(string.Create(CultureInfo.InvariantCulture, $"{all} {all - firstPicture}"));
         lobby?.Dispose();
         Directory.Delete(folder, true);
         return 0;

@@ -1,5 +1,5 @@
 // dotnet run -c Release --project bench/Lobby.Bench
-// What the lobby costs: the game's start beside its own, until the first level stands, against one without; a request of the game, against
+// What the lobby costs: the game's start beside its own, until its page stands, against one without; a request of the game, against
 // a plain HttpClient that sends the same bytes; and a signed request, against asking for the time, which the lobby doesn't check.
 using System.Diagnostics;
 using Lobby.Bench;

@@ -9,7 +9,7 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
     readonly FramePacer pacer = new();
     readonly List<InputEvent> input = [];
     bool paused;
-    bool focused, shown;
+    bool focused;
 
     /// <summary>Told once, after the first picture.</summary>
     public event Action? Shown;
@@ -66,9 +66,8 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
         try { game.Draw(canvas, window.Screen.Density); }
         catch (Exception failure) { Log.Exception(failure, "drawing"); }
         window.EndDraw();
-        if (shown) return;
-        shown = true;
         Signal.Raise(Shown);
+        Shown = null;
     }
 
     void AskToQuit(PosixSignalContext signal)
