@@ -67,7 +67,8 @@ static class AccountShots
         lobby.Lobby.Get<Accounts>().Announce(ThirdType.FACEBOOK, "a player", "a proof");
         GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
         HomeShots.Reach(game, 23);
-        game.RunUntil(() => LoginMgr.Instance.LoginFinish);
+        // The lobby has heard all that the sign-in tells.
+        game.RunUntil(() => LoginMgr.Instance.LoginInfo.Value is { nickName: not "", avatar: not "" } && !LoginHelper.IsFirstPush);
         FaceBookUtils.Instance.Dialog = () => Task.FromResult<OutsideIdentity?>(new("a player", "a proof"));
         Open(UIDataDefine.AccountLoginUI);
         foreach (var button in new[] { "AccountLoginUI/Panel/BtnFb", "AgainSureUI/Panel/Buttons/BtnYes" })

@@ -148,9 +148,13 @@ public abstract class Decorations<T> where T : class, IDecoration
     /// <summary>Every second.</summary>
     internal void Tick()
     {
+        if (WornUntil != 0 && TimeHelper.GetServerTimeMs() >= WornUntil) Reset();
+        if (fresh.Count > 0) ForgetOld();
+    }
+
+    void ForgetOld()
+    {
         var now = TimeHelper.GetServerTimeMs();
-        if (WornUntil != 0 && now >= WornUntil) Reset();
-        if (fresh.Count == 0) return;
         var over = fresh.Where(mark => mark.Value != 0 && now >= mark.Value).Select(mark => mark.Key).ToList();
         foreach (var id in over) fresh.Remove(id);
         if (over.Count > 0) EventDefine.UserInfoRedDotRefresh.Invoke();
