@@ -67,7 +67,7 @@ public sealed partial class LoginMgr
             BeSignedIn(account);
             ActiveType = 2;
             MarkBound(kind, account.bindType);
-            UserMgr.Instance.EnsureDefaultLooks();
+            EnsureDefaultLooks();
             SceneLoadManager.Instance.LoadSceneSync(SceneType.Loading);
         }
         catch (OperationCanceledException) when (mine != attempt) { }

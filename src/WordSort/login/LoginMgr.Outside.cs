@@ -47,7 +47,7 @@ public sealed partial class LoginMgr
             GameMain.Inst?.AfterLoginInit(loginSucceeded: true);
             LobbyTrack.TrackBindSuccess(isFacebook ? 1 : 2);
             LoginHelper.ShowBindSuccess(isFacebook, deviceId == before ? successAction : ReloadAfterBind);
-            UserMgr.Instance.EnsureDefaultLooks();
+            EnsureDefaultLooks();
             EndAttempt(succeeded: true);
             UploadPollingMgr.Instance.StartPolling();
         }

@@ -15,6 +15,7 @@ public sealed partial class LoginMgr
     /// <summary>The sign-in counts as finished before the last, short pause.</summary>
     public async Task LoginQuery()
     {
+        LoginFinish = false;
         HttpRequestMgr.Instance.SetMaxResCount(ManyAnswers);
         TimeBreakPoint.Begin(QueryMark);
         UploadPollingMgr.Instance.StartPolling();

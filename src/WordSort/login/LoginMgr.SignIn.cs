@@ -110,16 +110,21 @@ public sealed partial class LoginMgr
         Adopt(account);
         if (account.userStatus == Deleting) AskToReactivate(kind);
         else BeSignedIn(account);
-        UserMgr.Instance.EnsureDefaultLooks();
+        EnsureDefaultLooks();
     }
 
     void BeSignedIn(LoginRecord account)
     {
         HttpRequestMgr.Instance.token = account.token;
         (isLogined, isTopped) = (true, false);
-        IsReturn = account.lastLoginTime > 0 && TimeHelper.GetServerTimeMs() - account.lastLoginTime >= Week;
+        UpdateReturnFlag();
         CheckPrivacy();
     }
+
+    void UpdateReturnFlag() => IsReturn = !IsNeverLoggedIn() && TimeHelper.GetServerTimeMs() - Account.lastLoginTime >= Week;
+
+    /// <summary>Nobody is without a face, and nobody wears what the game doesn't know.</summary>
+    static void EnsureDefaultLooks() => UserMgr.Instance.EnsureDefaultLooks();
 
     /// <summary>Without the lobby the game is whole: it shows what it has, and tells whoever waits for the sign-in.</summary>
     void GoOnAlone()
@@ -134,7 +139,7 @@ public sealed partial class LoginMgr
         }
         RefreshRanks();
         PrepareLevels();
-        UserMgr.Instance.EnsureDefaultLooks();
+        EnsureDefaultLooks();
         BusinessModuleManager.Instance.OnLoginEnd(false);
     }
 
@@ -233,6 +238,8 @@ public sealed partial class LoginMgr
     async Task RefreshOnResume()
     {
         if (isLogined) await SyncServerTime();
+        // Who waits for a deletion has been asked already.
+        else if (!IsDeletionPending() && !SceneLoadManager.Instance.IsInside()) await ResumeLogin();
         if (IsOnline()) UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
         MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.All));
         EventManager.Instance.ResumeForceRefreshInCome.Invoke(true);

@@ -318,6 +318,21 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_back_to_the_game_is_signed_in_if_the_start_failed_to()
+    {
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore, Once: true));
+        ReachLobby(level: 23);
+        Assert.True(Login.IsOffline());
+        EventManager.Instance.onApplicationResume.Invoke(60);
+        kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish);
+        Assert.False(Login.IsReturn);
+
+        kept.Restart(time: kept.Game.Time.GetUtcNow().AddDays(7));
+        ReachLobby();
+        Assert.True(Login.IsReturn);
+    }
+
+    [Fact]
     public void An_answer_that_comes_late_finds_the_player_in_a_level_that_is_not_his()
     {
         BecomeAda();
