@@ -51,8 +51,8 @@ public sealed partial class LoginMgr
         {
             if (mine != attempt) return;
             isLogining = false;
-            GoOnAlone();
             Debuger.LogError($"Login Error: {HttpRequestMgr.Instance.GetNetStatus()} Exception:{failure}");
+            GoOnAlone();
         }
     }
 
