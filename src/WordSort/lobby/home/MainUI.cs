@@ -59,6 +59,8 @@ public sealed class MainUI : SceneUI
         {
             UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen");
             navBar.MakePagesReady();
+            // Also of the home page: a new player is in the first level already and has not seen it.
+            World.Current.PreparePictures(Owner);
         }).TieTo(Owner);
     }
 
