@@ -1,4 +1,4 @@
-using Engine;
+using System.Net;
 using Lobby;
 
 namespace WordSort.Tests;
@@ -148,6 +148,15 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(picture, kept.Await(http.GetByteArrayAsync(place.fileUr)));
         Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.PostBytes("http://pictures.example/1.png", picture)));
         Assert.Empty(kept.Game.Errors);
+    }
+
+    [Fact]
+    public void A_proxy_is_no_way_to_this_computer()
+    {
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+        try { kept.SignInAtLobby(); }
+        finally { HttpClient.DefaultProxy = usual; }
     }
 
     [Fact]
