@@ -1,6 +1,6 @@
 // dotnet run -c Release --project bench/Level.Bench [folder for a picture of each frame]
 // The busiest moment of a level: the lowest of six rows is solved, 20 tiles fall and 4 come in, with all effects. Frames are drawn by
-// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page is measured beside it.
+// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page and the daily page are measured beside it.
 using System.Diagnostics;
 using Engine;
 using SkiaSharp;
@@ -16,7 +16,20 @@ player.Launch();
 UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
 player.ReachLobby();
 game.Run(1);
-var home = MeanOfHome();
+var home = MeanAtRest();
+DailyChallengeMgr.Instance.MarkHelpShown();
+for (var day = 1; day <= 12; day++) UserAssetHub.DailyLevelAsset.RecordDayWon(new(2026, 3, day));
+DailyChallengeMgr.Instance.TakeStarRewards();
+var opening = Time(() =>
+{
+    MainNavBar.Instance!.NavTo(MainNav.DailyChallenge);
+    game.Step();
+    Draw();
+});
+game.Run(2);
+var days = MeanAtRest();
+MainNavBar.Instance!.NavTo(MainNav.Home);
+game.Run(1);
 player.Enter();
 var level = LevelWithAGroupInTheLowestRow();
 
@@ -48,12 +61,13 @@ var whole = steps.Zip(draws, (step, draw) => step + draw).ToArray();
 var worst = Array.IndexOf(whole, whole.Max());
 Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {draws.Average():0.00} drawing");
 Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all its layers moving: {home / whole.Average():0.00}x");
+Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page; {opening:0.0} ms to its first picture");
 Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {draws[worst]:0.00} drawing");
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
 Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");
 Console.WriteLine("each tenth frame: " + string.Join("  ", whole.Where((_, frame) => frame % 10 == 0).Select(time => $"{time:0.0}")));
 
-double MeanOfHome()
+double MeanAtRest()
 {
     // What moves there takes seconds, so neighbouring frames cost the same: of each ten the best counts.
     return Enumerable.Range(0, 30).Average(_ => Enumerable.Range(0, 10).Min(_ => Time(() =>

@@ -130,7 +130,7 @@ static class EndingShots
     {
         WinBefore(4);
         while (Game.GetGameState() == WordGameState.Playing) Solve();
-        game.RunUntil(() => game.World.Find(Win + "Panel") != null);
+        game.RunUntil(() => game.World.Find(Win + "Panel") is { Active: true });
         game.Run(seconds);
     }
 

@@ -6,12 +6,12 @@ namespace WordSort;
 /// <summary>What moves, as pictures side by side: "film-won" draws ten a second from the last submit on.</summary>
 static class Films
 {
-    const float Density = 0.2f;
     const int Columns = 10, Gap = 6;
 
     /// <param name="Every">seconds from one picture to the next</param>
     /// <param name="Begin">goes to the moment where the film begins</param>
-    readonly record struct Film(double Every, int Count, Action<Headless> Begin);
+    /// <param name="Density">pixels for one of the screen's</param>
+    readonly record struct Film(double Every, int Count, Action<Headless> Begin, float Density = 0.2f);
 
     static readonly Dictionary<string, Film> known = new()
     {
@@ -51,8 +51,11 @@ static class Films
         }),
         ["film-home"] = new(1 / 30.0, 20, game => HomeShots.Return(game, 13)),
         ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
-        // A page that is only to come has no lock to spring: an empty one stands in for it.
-        ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5, () => game.World.Find(HomeShots.Pages + "DailyChallenge")!.Add<PlaceholderUI>())),
+        ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5)),
+        ["film-piece"] = new(0.1, 30, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
+        ["film-piece-close"] = new(1 / 30.0, 40, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
+        ["film-last-piece"] = new(0.1, 50, game => DailyShots.Reveal(game, last: true), Density: 0.4f),
+        ["film-word"] = new(0.1, 20, DailyShots.FindWord, Density: 0.4f),
         ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),
         ["film-reward-arabic"] = new(1 / 15.0, 40, game =>
         {
@@ -116,14 +119,14 @@ static class Films
     {
         if (!known.TryGetValue(name, out var film)) return null;
         // Changes of scene begin with what was drawn before.
-        game.Draw(Density).Dispose();
+        game.Draw(film.Density).Dispose();
         film.Begin(game);
-        var (width, height) = ((int)(game.World.Screen.Width * Density) + Gap, (int)(game.World.Screen.Height * Density) + Gap);
+        var (width, height) = ((int)(game.World.Screen.Width * film.Density) + Gap, (int)(game.World.Screen.Height * film.Density) + Gap);
         using var sheet = SKSurface.Create(new SKImageInfo(width * Math.Min(film.Count, Columns), height * ((film.Count + Columns - 1) / Columns)));
         for (var i = 0; i < film.Count; i++)
         {
             if (i > 0) game.Run(film.Every);
-            using var picture = game.Draw(Density);
+            using var picture = game.Draw(film.Density);
             sheet.Canvas.DrawImage(picture, i % Columns * width, i / Columns * height, SKSamplingOptions.Default);
         }
         return sheet.Snapshot();

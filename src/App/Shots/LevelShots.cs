@@ -188,12 +188,16 @@ static class LevelShots
     internal static void Win(Headless game, int level)
     {
         Enter(game, level);
-        while (Game.MatchData.finishCount < Game.MatchData.TotalGroupCount - 1) Solve();
+        SolveGroups(game, Game.MatchData.TotalGroupCount - 1);
         Choose(game, 0, 4);
         game.Run(0.3);
         game.Tap(Screen + "Operation/verifyButton");
+    }
 
-        void Solve()
+    /// <summary>In the level that is open, until so many are solved.</summary>
+    internal static void SolveGroups(Headless game, int count)
+    {
+        while (Game.MatchData.finishCount < count)
         {
             Choose(game, 0, 4);
             Tap(game, "Operation/verifyButton");

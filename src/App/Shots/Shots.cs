@@ -9,7 +9,7 @@ namespace WordSort;
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. HomeShots.All, .. LevelShots.All, .. EndingShots.All, .. GuideShots.All])
+    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. HomeShots.All, .. LevelShots.All, .. EndingShots.All, .. GuideShots.All, .. DailyShots.All])
     {
         ["splash"] = game =>
         {
@@ -23,6 +23,13 @@ static class Shots
             game.Run(0.3);
         },
         ["demo"] = game => Enter(game, "Demo"),
+        ["tips"] = game => Tips(game, 1, 2, 4, 6, 9, 10, 12),
+        ["tips-other"] = game => Tips(game, 3, 5, 7, 8, 11),
+        ["tips-arabic"] = game =>
+        {
+            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
+            Tips(game, 1, 2, 4, 6, 9, 10, 12);
+        },
         ["demo-popup"] = game =>
         {
             Enter(game, "Demo");
@@ -89,6 +96,14 @@ static class Shots
             game.Run(0.2);
         },
     };
+
+    /// <summary>Several at once, which players never see.</summary>
+    static void Tips(Headless game, params int[] spots)
+    {
+        Enter(game, "Tips");
+        foreach (var spot in spots) game.World.Find($"Canvas/Spots/{spot}")!.Get<DemoTip>()!.Open();
+        game.Run(0.5);
+    }
 
     static void Enter(Headless game, string scene)
     {

@@ -95,6 +95,9 @@ public class Image : Graphic, ILayoutSize
         return preserveAspect && Shown is { } shown && type is ImageType.Simple or ImageType.Filled ? area.AspectFit(shown.Size) : area;
     }
 
+    /// <summary>What one showing of the sprite covers.</summary>
+    internal SKRect SpriteArea => type == ImageType.Tiled ? SKRect.Create(NativeSize.X, NativeSize.Y) : Area();
+
     /// <summary>Where the painting lies when the sprite's body covers an area.</summary>
     SKRect Painted(SKRect area) => Shown?.PaintedAround(area, BorderScale(area)) ?? area;
 

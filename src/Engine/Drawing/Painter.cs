@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Draws the scene, canvas after canvas, and hands each graphic what it needs to draw itself.</summary>
-public sealed class Painter : IDisposable
+public sealed class Painter(Workers workers) : IDisposable
 {
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
@@ -15,8 +15,17 @@ public sealed class Painter : IDisposable
     SKMatrix toDisplay;
     float displayDensity, alpha;
     Color overlay;
+    SKRectI screenPixels;
+    Graphic drawn = null!;
+    int layers;
 
-    public SpriteRaster Raster { get; } = new();
+    /// <summary>The last graphic of a frame that left nothing to be seen of what lies behind it.</summary>
+    (Graphic Graphic, int Version, SKMatrix Place)? cover;
+
+    /// <summary>That of the last frame, until it is reached in this one.</summary>
+    (Graphic Graphic, int Version, SKMatrix Place)? awaited;
+
+    public SpriteRaster Raster { get; } = new(workers);
 
     public SKCanvas Canvas { get; private set; } = null!;
 
@@ -33,14 +42,51 @@ public sealed class Painter : IDisposable
         screen = new(world.Screen.Width, world.Screen.Height);
         if (displayDensity != density) Raster.Trim();
         displayDensity = Raster.WindowDensity = density;
+        Raster.KeepsColors = canvas.Context == null;
+        if (screenPixels != canvas.DeviceClipBounds) cover = null;
+        screenPixels = canvas.DeviceClipBounds;
         InOrder(world, canvases);
+        // Whole screens lie behind others. Where the cover of the last frame is gone or moved, nothing was drawn yet.
+        awaited = cover;
+        DrawCanvases();
+        if (awaited != null)
+        {
+            awaited = null;
+            DrawCanvases();
+        }
+        canvas.SetMatrix(toDisplay);
+        Raster.EndFrame();
+    }
+
+    void DrawCanvases()
+    {
+        cover = null;
         foreach (var each in canvases)
         {
             alpha = AlphaAbove(each.Owner);
             Draw(each.Owner, first: true);
         }
-        canvas.SetMatrix(toDisplay);
-        Raster.EndFrame();
+    }
+
+    /// <summary>Has workers draw the pictures of a tree, also of what is hidden in it, for the size at which it will be shown.</summary>
+    internal void Prepare(SceneObject node)
+    {
+        // Nothing was drawn yet: nobody knows for which screen.
+        if (displayDensity == 0) return;
+        if (node.Graphic is Image { Shown: { } sprite } image)
+        {
+            SetTint(image, 1);
+            var fit = new SpriteFit(AtRest(PlaceOf(image.Box)), sprite, image.SpriteArea, image.Type != ImageType.Sliced, OpaqueTint);
+            if (!fit.IsEmpty) Raster.Prepare(fit.Look);
+        }
+        foreach (var child in node.children) Prepare(child);
+    }
+
+    /// <summary>What is small now, or has no size, is about to pop up.</summary>
+    SKMatrix AtRest(SKMatrix matrix)
+    {
+        var scale = PixelGrid.Density(matrix) / displayDensity;
+        return scale >= 1 ? matrix : scale < 0.05f ? SKMatrix.CreateScale(displayDensity, displayDensity) : matrix.PreConcat(SKMatrix.CreateScale(1 / scale, 1 / scale));
     }
 
     internal SKPicture? Record(World world)
@@ -127,6 +173,7 @@ public sealed class Painter : IDisposable
         else
         {
             // All that is below goes on a layer, from which the graphic then cuts its own shape.
+            layers++;
             layer.BlendMode = SKBlendMode.SrcOver;
             Canvas.SaveLayer(layer);
             DrawChildren(node);
@@ -136,6 +183,7 @@ public sealed class Painter : IDisposable
             alpha = 1;
             Draw(graphic);
             alpha = before;
+            layers--;
         }
         Canvas.RestoreToCount(restore);
     }
@@ -145,24 +193,33 @@ public sealed class Painter : IDisposable
     {
         var world = box.World;
         if (MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21) < 1e-8f) return false;
-        var rect = box.Rect;
-        var (left, top) = (rect.X, rect.Top);
-        var local = new SKMatrix(
-            world.M11, -world.M21, world.M11 * left + world.M21 * top + world.M41 + screen.X / 2,
-            -world.M12, world.M22, screen.Y / 2 - (world.M12 * left + world.M22 * top + world.M42),
-            0, 0, 1);
-        var matrix = toDisplay.PreConcat(local);
-        Canvas.SetMatrix(matrix);
+        Canvas.SetMatrix(PlaceOf(box));
         Density = displayDensity * MathF.Sqrt(Math.Max(world.M11 * world.M11 + world.M12 * world.M12, world.M21 * world.M21 + world.M22 * world.M22));
         return true;
+    }
+
+    SKMatrix PlaceOf(Box box)
+    {
+        var (world, rect) = (box.World, box.Rect);
+        var (left, top) = (rect.X, rect.Top);
+        return toDisplay.PreConcat(new SKMatrix(
+            world.M11, -world.M21, world.M11 * left + world.M21 * top + world.M41 + screen.X / 2,
+            -world.M12, world.M22, screen.Y / 2 - (world.M12 * left + world.M22 * top + world.M42),
+            0, 0, 1));
     }
 
     void Draw(Graphic graphic)
     {
         SetTint(graphic, alpha);
-        if (Tint.A <= 0 || !Enter(graphic.Box)) return;
+        if (awaited != null && awaited.Value.Graphic != graphic || Tint.A <= 0 || !Enter(graphic.Box)) return;
+        if (awaited != null)
+        {
+            if (awaited != (graphic, graphic.Version, Canvas.TotalMatrix) || Tint.A < 1 || layers > 0) return;
+            awaited = null;
+        }
         try
         {
+            drawn = graphic;
             if (graphic.Material == null) graphic.Draw(this);
             else DrawThroughMaterial(graphic, graphic.Material);
         }
@@ -213,7 +270,13 @@ public sealed class Painter : IDisposable
 
     /// <summary>Lays a sprite's body over an area, in the graphic's colour.</summary>
     /// <param name="whole">stretch its borders too</param>
-    public void Sprite(Sprite sprite, SKRect area, bool whole) => Canvas.DrawSprite(Raster, sprite, area, TintPaint(), whole);
+    public void Sprite(Sprite sprite, SKRect area, bool whole)
+    {
+        var hidden = Canvas.DrawSprite(Raster, sprite, area, TintPaint(), whole, OpaqueTint);
+        if (hidden.IsEmpty || Tint.A < 1 || layers > 0 || drawn.Material != null) return;
+        hidden.Inflate(0.01f, 0.01f);
+        if (hidden.Contains(screenPixels) && Canvas.IsClipRect && Canvas.DeviceClipBounds == screenPixels) cover = (drawn, drawn.Version, Canvas.TotalMatrix);
+    }
 
     /// <summary>Shows what the whole screen showed before, pixel by pixel.</summary>
     public void Recorded(SKPicture screen)
@@ -251,10 +314,12 @@ public sealed class Painter : IDisposable
         paint.Shader = null;
     }
 
+    SKColor OpaqueTint => Tint.WithAlpha(1).ToSkia();
+
     /// <summary>The paint that gives a picture the graphic's colour and alpha.</summary>
     public SKPaint TintPaint()
     {
-        var color = (uint)Tint.WithAlpha(1).ToSkia();
+        var color = (uint)OpaqueTint;
         SKColorFilter? filter = null;
         if (color != 0xffffffff && !tints.TryGetValue(color, out filter))
         {

@@ -45,6 +45,7 @@ public sealed class Sprite
     internal Borders Slices { get; }
 
     /// <summary>The drawing, from (0, 0) to <see cref="Painted"/>.</summary>
+    /// <remarks>Two threads may both read it, to the same end.</remarks>
     internal SKPicture Picture => picture ??= load();
 
     /// <summary>

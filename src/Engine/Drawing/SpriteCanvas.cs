@@ -9,16 +9,22 @@ public static class SpriteCanvas
     /// Fills <paramref name="target"/> with the sprite's body; shadow and rim are painted around it. If it has borders only its
     /// middle stretches, unless <paramref name="whole"/> is set. The paint adds opacity, a colour filter or a blend mode.
     /// </summary>
-    public static void DrawSprite(this SKCanvas canvas, SpriteRaster raster, Sprite sprite, SKRect target, SKPaint? paint = null, bool whole = false)
+    /// <param name="tint">the colour that the paint's filter gives; an image that has it already is drawn without the filter</param>
+    /// <returns>the part of the screen where nothing shines through the picture, as far as that is known</returns>
+    public static SKRect DrawSprite(this SKCanvas canvas, SpriteRaster raster, Sprite sprite, SKRect target, SKPaint? paint = null, bool whole = false, SKColor? tint = null)
     {
         var matrix = canvas.TotalMatrix;
-        var pixels = new SKSize(Length(matrix.ScaleX, matrix.SkewY), Length(matrix.SkewX, matrix.ScaleY)); // in one unit
-        if (target.Width <= 0 || target.Height <= 0 || pixels.Width == 0 || pixels.Height == 0) return;
-
-        var scale = whole ? 0 : sprite.BorderScale(target.Size);
-        var room = SpriteRaster.PixelSize(target.Width * pixels.Width, target.Height * pixels.Height);
-        var size = scale == 0 ? room : SpriteRaster.PixelSize(sprite.Size.Width * scale * pixels.Width, sprite.Size.Height * scale * pixels.Height);
-        var (image, body) = raster.Get(sprite, size);
+        var fit = new SpriteFit(matrix, sprite, target, whole, tint ?? SKColors.White);
+        if (fit.IsEmpty) return default;
+        var (pixels, scale, room, size) = (fit.Density, fit.BorderScale, fit.Room, fit.Look.Size);
+        var drawn = raster.Get(fit.Look);
+        var (image, body) = drawn;
+        if (drawn.Look.Tint != SKColors.White) paint!.ColorFilter = null;
+        if (drawn.Look.Turn != default)
+        {
+            DrawTurned(canvas, image, body, matrix.MapPoint(target.Location), (float)size.Width / body.Width, paint);
+            return default;
+        }
 
         // At rest every pixel of the image meets one of the screen: sharp, and ten times as fast.
         var exact = body.Size == size && matrix.SkewX == 0 && matrix.SkewY == 0;
@@ -33,7 +39,7 @@ public static class SpriteCanvas
         if (!stretches)
         {
             canvas.DrawImage(image, SKRect.Create(left, top, image.Width * x, image.Height * y), new SKSamplingOptions(SKFilterMode.Linear), paint);
-            return;
+            return image.AlphaType == SKAlphaType.Opaque && matrix.SkewX == 0 && matrix.SkewY == 0 ? matrix.MapRect(target) : default;
         }
         // Only plain stretches grow: repeating their pixels looks the same as blending them, and costs a third.
         var filter = exact && room.Width >= size.Width && room.Height >= size.Height ? SKFilterMode.Nearest : SKFilterMode.Linear;
@@ -42,6 +48,17 @@ public static class SpriteCanvas
         canvas.Scale(x, y);
         canvas.DrawImageNinePatch(image, Middle(sprite, image, body),
             SKRect.Create(image.Width - body.Width + target.Width / x, image.Height - body.Height + target.Height / y), filter, paint);
+        canvas.Restore();
+        return default;
+    }
+
+    /// <param name="corner">where the body's upper left corner lies on the screen</param>
+    static void DrawTurned(SKCanvas canvas, SKImage image, SKRectI body, SKPoint corner, float grown, SKPaint? paint)
+    {
+        if (grown == 1) corner = new(PixelGrid.Snap(corner.X), PixelGrid.Snap(corner.Y));
+        canvas.Save();
+        canvas.SetMatrix(SKMatrix.CreateScaleTranslation(grown, grown, corner.X - body.Left * grown, corner.Y - body.Top * grown));
+        canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
         canvas.Restore();
     }
 
@@ -61,6 +78,4 @@ public static class SpriteCanvas
         var place = matrix.MapRect(target).Location;
         return matrix.Invert().MapRect(SKRect.Create(PixelGrid.Snap(place.X), PixelGrid.Snap(place.Y), size.Width, size.Height));
     }
-
-    static float Length(float x, float y) => MathF.Sqrt(x * x + y * y);
 }

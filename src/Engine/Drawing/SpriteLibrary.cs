@@ -58,8 +58,13 @@ public sealed class SpriteLibrary : IDisposable
         try
         {
             var data = new byte[packed.Length];
-            file.Position = packed.Start;
-            file.ReadExactly(data);
+            // Workers read too, so there is no common place in the file.
+            for (var read = 0; read < data.Length;)
+            {
+                var more = RandomAccess.Read(file.SafeFileHandle, data.AsSpan(read), packed.Start + read);
+                if (more == 0) throw new EndOfStreamException();
+                read += more;
+            }
             return SKPicture.Deserialize(data) ?? throw new InvalidDataException("its drawing is damaged");
         }
         catch (Exception failure) when (failure is IOException or InvalidDataException)

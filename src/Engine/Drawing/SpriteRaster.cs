@@ -2,37 +2,32 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A sprite in pixels. Its body lies on whole ones, and reaches out of the image where the painting is smaller.</summary>
-public sealed class SpriteImage(SKImage image, SKRectI body)
-{
-    public SKImage Image => image;
-    public SKRectI Body => body;
-    internal int LastFrame;
-
-    public void Deconstruct(out SKImage image, out SKRectI body) => (image, body) = (Image, Body);
-}
-
 /// <summary>
 /// Pictures drawn to pixels, each once for the size at which it is shown, then kept. What was not shown for longest is
 /// let go when the images take more than <paramref name="budget"/> bytes; it is drawn anew when it is wanted again.
 /// Main thread only.
 /// </summary>
-public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
+/// <param name="workers">draw whatever can be shown in another size meanwhile; without them it is drawn when it is wanted</param>
+public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 20) : IDisposable
 {
     /// <summary>Things that overshoot while they pop up are drawn from the image in which they come to rest.</summary>
     const float Overshoot = 1.12f;
 
+    /// <summary>So many times larger than its pixels a picture may be for a few frames, while a worker draws a better one.</summary>
+    const float Blurred = 3;
+
     const int LargestSide = 4096;
 
-    /// <summary>Large pictures are drawn in bands, several at a time.</summary>
-    const int BandHeight = 256;
-
-    readonly Dictionary<(Sprite, SKSizeI), SpriteImage> images = [];
-    readonly Dictionary<(Sprite, SKSizeI), (int LastFrame, int Frames)> passing = [];
+    readonly Dictionary<SpriteLook, SpriteImage> images = [];
+    readonly Dictionary<SpriteLook, (int LastFrame, int Frames)> passing = [];
     int frame;
+    volatile bool disposed;
 
     /// <summary>Pixels per unit of the window: the density at which most things rest.</summary>
     public float WindowDensity { get; set; } = 1;
+
+    /// <summary>Off where a graphics card mixes colours and turns pictures at no cost: there each image serves all.</summary>
+    public bool KeepsColors { get; set; } = true;
 
     /// <summary>Bytes in images now.</summary>
     public long Memory { get; private set; }
@@ -40,7 +35,7 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
     /// <summary>For pictures of a single frame set it to 1: every size counts as settled.</summary>
     public int SettledFrames { get; init; } = 3;
 
-    /// <summary>Something was drawn from an image of another size: drawn again in the next frames it becomes sharp.</summary>
+    /// <summary>Something was drawn from another image than its own: drawn again in the next frames it becomes sharp.</summary>
     public bool IsSettling => passing.Count > 0;
 
     public SpriteImage Get(Sprite sprite, float density) => Get(sprite, PixelSize(sprite.Size.Width * density, sprite.Size.Height * density));
@@ -49,17 +44,40 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
     /// The sprite with its body in so many pixels. While the size changes from frame to frame, the image may have up to twice as
     /// many: it shows the same, only scaled. Good until the end of the frame.
     /// </summary>
-    public SpriteImage Get(Sprite sprite, SKSizeI size)
+    public SpriteImage Get(Sprite sprite, SKSizeI size) => Get(new SpriteLook(sprite, size, SKColors.White));
+
+    /// <summary>The image may lack the colour or the turn too; its own look tells.</summary>
+    internal SpriteImage Get(SpriteLook look)
     {
-        if (Math.Max(size.Width, size.Height) > LargestSide)
+        look = Limit(look);
+        var image = images.GetValueOrDefault(look);
+        if (image is not { IsDrawn: true })
         {
-            var shrink = LargestSide / (float)Math.Max(size.Width, size.Height);
-            size = PixelSize(size.Width * shrink, size.Height * shrink);
+            var similar = FindSimilar(look, out var scale);
+            var step = new SpriteLook(look.Sprite, Step(look.Sprite, look.Size), SKColors.White);
+            var wanted = HasSettled(look) ? look : step;
+            if (similar == null) _ = (image ??= Keep(wanted)).Image;
+            else
+            {
+                // Good enough while things move; what is not must only last until the workers have drawn a better one.
+                if (wanted == look || scale is <= .5f or > Overshoot) image = Order(wanted);
+                if (image is not { IsDrawn: true }) image = similar;
+            }
         }
-        if (Find(sprite, size) is { } exact) return exact;
-        var step = Step(sprite, size);
-        if (step == size || HasSettled(sprite, size)) return Draw(sprite, size);
-        return Find(sprite, step) ?? Draw(sprite, step);
+        image.LastFrame = frame;
+        return image;
+    }
+
+    /// <summary>Has a worker draw what will be shown soon.</summary>
+    internal void Prepare(SpriteLook look)
+    {
+        if (workers != null) Order(Limit(look));
+    }
+
+    /// <summary>Draws what workers have not done yet.</summary>
+    internal void Finish()
+    {
+        foreach (var image in images.Values) _ = image.Image;
     }
 
     /// <summary>Called after each frame. Only here are images let go, and never one that this frame has shown.</summary>
@@ -71,10 +89,10 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
         }
         if (Memory > budget)
         {
-            foreach (var (key, kept) in images.Where(i => i.Value.LastFrame < frame).OrderBy(i => i.Value.LastFrame).ToList())
+            foreach (var image in images.Values.Where(i => i.LastFrame < frame && i.IsDrawn).OrderBy(i => i.LastFrame).ToList())
             {
                 if (Memory <= budget) break;
-                Drop(key, kept);
+                Drop(image);
             }
         }
         frame++;
@@ -83,17 +101,27 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
     /// <summary>Lets everything go that the last frame did not show: after a change of the window's size, or when memory is short.</summary>
     public void Trim()
     {
-        foreach (var (key, kept) in images.Where(i => i.Value.LastFrame < frame - 1).ToList()) Drop(key, kept);
+        foreach (var image in images.Values.Where(i => i.LastFrame < frame - 1 && i.IsDrawn).ToList()) Drop(image);
     }
 
     public void Dispose()
     {
-        foreach (var (key, kept) in images.ToList()) Drop(key, kept);
+        disposed = true;
+        foreach (var image in images.Values.ToList()) Drop(image);
     }
 
     /// <summary>How many whole pixels a picture of this size fills; a half covered edge would let the ground shine through.</summary>
     internal static SKSizeI PixelSize(float width, float height) =>
         new(Math.Max(1, (int)MathF.Round(width)), Math.Max(1, (int)MathF.Round(height)));
+
+    SpriteLook Limit(SpriteLook look)
+    {
+        if (!KeepsColors) look = new(look.Sprite, look.Size, SKColors.White);
+        var longest = Math.Max(look.Size.Width, look.Size.Height);
+        if (longest <= LargestSide) return look;
+        var shrink = LargestSide / (float)longest;
+        return look with { Size = PixelSize(look.Size.Width * shrink, look.Size.Height * shrink), Turn = default };
+    }
 
     SKSizeI Step(Sprite sprite, SKSizeI size)
     {
@@ -103,57 +131,56 @@ public sealed class SpriteRaster(long budget = 160 << 20) : IDisposable
         return PixelSize(width * step, height * step);
     }
 
-    /// <summary>A size that comes back frame after frame is no passing one of a growing window: it deserves its own image.</summary>
-    bool HasSettled(Sprite sprite, SKSizeI size)
+    /// <summary>A look that comes back frame after frame is no passing one of a growing window: it deserves its own image.</summary>
+    bool HasSettled(SpriteLook look)
     {
-        var (last, frames) = passing.GetValueOrDefault((sprite, size), (-1, 0));
-        if (last != frame) passing[(sprite, size)] = (frame, ++frames);
+        var (last, frames) = passing.GetValueOrDefault(look, (-1, 0));
+        if (last != frame) passing[look] = (frame, ++frames);
         return frames >= SettledFrames;
     }
 
-    SpriteImage? Find(Sprite sprite, SKSizeI size)
+    /// <summary>The image that comes nearest: large enough rather than not, in the same colour rather than in none.</summary>
+    /// <param name="scale">of the image when it is shown instead</param>
+    SpriteImage? FindSimilar(SpriteLook look, out float scale)
     {
-        if (!images.TryGetValue((sprite, size), out var kept)) return null;
-        kept.LastFrame = frame;
-        return kept;
-    }
-
-    SpriteImage Draw(Sprite sprite, SKSizeI size)
-    {
-        var (x, y) = (size.Width / sprite.Size.Width, size.Height / sprite.Size.Height);
-        var bleed = sprite.Bleed;
-        var body = SKRectI.Create(Whole(bleed.Left * x), Whole(bleed.Top * y), size.Width, size.Height);
-        var info = new SKImageInfo(Math.Max(1, body.Right + Whole(bleed.Right * x)), Math.Max(1, body.Bottom + Whole(bleed.Bottom * y)));
-        // The memory that is drawn on becomes the image's own: copying a full screen costs as much as drawing one.
-        using var memory = SKData.Create(info.BytesSize64);
-        var picture = sprite.Picture;
-        Parallel.For(0, (info.Height + BandHeight - 1) / BandHeight, band =>
+        SpriteImage? best = null;
+        var least = float.MaxValue;
+        scale = 0;
+        foreach (var image in images.Values)
         {
-            var top = band * BandHeight;
-            var rows = info.WithSize(info.Width, Math.Min(BandHeight, info.Height - top));
-            using var surface = SKSurface.Create(rows, memory.Data + top * info.RowBytes, info.RowBytes);
-            surface.Canvas.Clear();
-            surface.Canvas.Translate(body.Left, body.Top - top);
-            surface.Canvas.Scale(x, y);
-            surface.Canvas.Translate(-bleed.Left, -bleed.Top);
-            surface.Canvas.DrawPicture(picture);
-        });
-        using var pixels = new SKPixmap(info, memory.Data, info.RowBytes);
-        // What hides everything below it is copied to the screen instead of blended.
-        if (pixels.ComputeIsOpaque()) info = info.WithAlphaType(SKAlphaType.Opaque);
-        var drawn = new SpriteImage(SKImage.FromPixels(info, memory, info.RowBytes), body) { LastFrame = frame };
-        images.Add((sprite, size), drawn);
-        Memory += info.BytesSize64;
-        return drawn;
-
-        // Room for a pixel that is covered in part, but not for one touched by an error of rounding.
-        static int Whole(float length) => (int)MathF.Ceiling(length - .001f);
+            var other = image.Look;
+            if (other.Sprite != look.Sprite || other.Tint != look.Tint && other.Tint != SKColors.White || !image.IsDrawn) continue;
+            var (x, y) = (look.Size.Width / (float)other.Size.Width, look.Size.Height / (float)other.Size.Height);
+            // What is turned grows only as a whole.
+            if (other.Turn != default && (other.Turn != look.Turn || Math.Abs(x - y) > 0.01f * x)) continue;
+            var ratio = Math.Max(x, y);
+            var fault = (ratio > Overshoot ? 10 * ratio : 1 / ratio) + (other.Tint == look.Tint ? 0 : 1) + (other.Turn == look.Turn ? 0 : 1);
+            if (ratio > Blurred || fault >= least) continue;
+            (best, least, scale) = (image, fault, ratio);
+        }
+        return best;
     }
 
-    void Drop((Sprite, SKSizeI) key, SpriteImage kept)
+    SpriteImage Order(SpriteLook look)
     {
-        images.Remove(key);
-        Memory -= kept.Image.Info.BytesSize64;
-        kept.Image.Dispose();
+        if (images.TryGetValue(look, out var known)) return known;
+        var image = Keep(look);
+        if (workers == null) _ = image.Image;
+        else workers.Run(() => _ = disposed ? null : image.Image);
+        return image;
+    }
+
+    SpriteImage Keep(SpriteLook look)
+    {
+        var image = images[look] = new SpriteImage(look) { LastFrame = frame };
+        Memory += image.Bytes;
+        return image;
+    }
+
+    void Drop(SpriteImage image)
+    {
+        images.Remove(image.Look);
+        Memory -= image.Bytes;
+        if (image.IsDrawn) image.Image.Dispose();
     }
 }

@@ -150,6 +150,7 @@ public sealed class Headless : IDisposable
         // A second or third time where the first one was not yet sharp.
         for (var i = 0; i == 0 || World.NeedsDraw && i < 5; i++)
         {
+            if (i > 0) World.FinishPictures();
             surface.Canvas.Clear(SKColors.Black);
             World.Draw(surface.Canvas, density);
         }

@@ -17,7 +17,7 @@ public class Particles : Graphic
 
     readonly List<Particle> alive = [];
     readonly ParticleSheet sheet = new();
-    Dice dice = new(0);
+    Dice? dice;
     readonly Predicate<Particle> dead;
     double time, nextBurst, nextBirth;
     float offset;
@@ -116,9 +116,7 @@ public class Particles : Graphic
     {
         (time, nextBurst, nextBirth, IsEmitting) = (-Delay, 0, Rate * World.Current.ParticleShare > 0 ? 0 : double.PositiveInfinity, true);
         alive.Clear();
-        // An own dice: what else is random in the game doesn't depend on how many particles were seen.
-        dice = new Dice(World.Current.Dice.Range(0, int.MaxValue));
-        (offset, born) = (dice.Range(0f, 1f), 0);
+        (dice, born) = (null, 0);
         Changed();
     }
 
@@ -166,6 +164,12 @@ public class Particles : Graphic
     /// <summary>Lets all be born that is due by now, each at its own time.</summary>
     void Emit()
     {
+        if (dice == null)
+        {
+            // An own one: what else is random in the game doesn't depend on how many particles were seen, nor on windows that are made ready.
+            dice = new Dice(World.Current.Dice.Range(0, int.MaxValue));
+            offset = dice.Range(0f, 1f);
+        }
         var (share, round) = (World.Current.ParticleShare, Math.Max(Duration, 0.01f));
         while (Math.Min(nextBurst, nextBirth) <= time)
         {
@@ -203,12 +207,12 @@ public class Particles : Graphic
         var (from, velocity) = (rect.Center + place * half, way * Between(Speed));
         if (InWorld) (from, velocity) = (Vector2.Transform(from, Box.World), Vector2.TransformNormal(velocity, Box.World));
         alive.Add(new(at, Between(Life), from, velocity, Between(Size), Between(Angle), Between(Spin), Between(Tumble),
-            dice.Range(0, Sprites.Count), Colors.Count > 0 ? dice.Pick(Colors) : Color.White));
+            dice!.Range(0, Sprites.Count), Colors.Count > 0 ? dice.Pick(Colors) : Color.White));
     }
 
     float Evenly(float step) => (offset + born * step) % 1;
 
-    float Between(Vector2 range) => dice.Range(range.X, range.Y);
+    float Between(Vector2 range) => dice!.Range(range.X, range.Y);
 
     static Vector2 Toward(float degrees) => MathF.SinCos(degrees * MathF.PI / 180) is var (sin, cos) ? new(cos, sin) : default;
 

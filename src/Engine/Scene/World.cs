@@ -13,7 +13,7 @@ public sealed class World : IGame, IDisposable
 
     static World? current;
     readonly SynchronizationContext? before = SynchronizationContext.Current;
-    readonly Painter painter = new();
+    readonly Painter painter;
     internal readonly SurroundPainter Beside = new();
     readonly Func<DataFolder>? openData;
     DataFolder? data;
@@ -25,6 +25,7 @@ public sealed class World : IGame, IDisposable
     {
         settings ??= new WorldSettings();
         current = this;
+        painter = new Painter(Workers);
         Clock = new Clock(settings.Time);
         Screen = settings.Screen;
         Dice = settings.Dice ?? new Dice();
@@ -112,6 +113,14 @@ public sealed class World : IGame, IDisposable
         if (painter.Raster.IsSettling) Redraw();
         EndFrame();
     }
+
+    /// <summary>
+    /// Has workers draw the pictures of an object and of all below it, hidden ones too: its first showing then needs no longer than any other.
+    /// </summary>
+    public void PreparePictures(SceneObject root) => painter.Prepare(root);
+
+    /// <summary>For a still picture: what workers are drawing is in the next one.</summary>
+    internal void FinishPictures() => painter.Raster.Finish();
 
     /// <summary>What the screen shows now, for <see cref="Painter.Recorded"/>; null while it has never been drawn.</summary>
     public SKPicture? Record() => painter.Record(this);

@@ -56,6 +56,7 @@ public sealed class ActivityTimeHelp : MonoSingleton<ActivityTimeHelp>
     }
 
     readonly Dictionary<string, Countdown> running = [];
+    readonly List<(string Name, Countdown Countdown)> due = [];
 
     internal void Start(string name, Countdown countdown)
     {
@@ -68,9 +69,11 @@ public sealed class ActivityTimeHelp : MonoSingleton<ActivityTimeHelp>
     protected override void Frame()
     {
         base.Frame();
-        if (running.Count == 0) return;
         var now = World.Current.Clock.RealTime;
-        foreach (var (name, countdown) in running.Where(each => each.Value.Next <= now).ToArray())
+        due.Clear();
+        foreach (var (name, countdown) in running)
+            if (countdown.Next <= now) due.Add((name, countdown));
+        foreach (var (name, countdown) in due)
         {
             // One that ended before may have stopped it.
             if (running.GetValueOrDefault(name) != countdown) continue;

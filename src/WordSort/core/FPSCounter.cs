@@ -9,7 +9,7 @@ public sealed class FPSCounter(float interval, int recordLen)
 {
     const float Expected = 60;
 
-    readonly Queue<float> history = new();
+    readonly Queue<float> history = new(recordLen + 1);
     double accumulatedFPS, total;
     int count;
 

@@ -8,7 +8,10 @@ public sealed class PerWorld<T>(Func<T> make) where T : class
 {
     readonly ConditionalWeakTable<World, T> made = [];
 
-    public T Value => made.GetValue(World.Current, _ => make());
+    // Kept, for it is handed over at each look at the value, many times a frame.
+    readonly ConditionalWeakTable<World, T>.CreateValueCallback create = _ => make();
+
+    public T Value => made.GetValue(World.Current, create);
 }
 
 /// <summary>A reference for each world to something of its scenes; null at first, and again once that is destroyed.</summary>

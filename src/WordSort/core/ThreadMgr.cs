@@ -38,7 +38,11 @@ public sealed class ThreadMgr : Singleton<ThreadMgr>
     /// <summary>Starts one waiting task at most.</summary>
     public void Update()
     {
-        if (pools.Count >= limit || !tasks.TryDequeue(out var task) || task.isDispose) return;
+        if (pools.Count < limit && tasks.TryDequeue(out var task) && !task.isDispose) Start(task);
+    }
+
+    void Start(ThreadTask task)
+    {
         if (!pools.TryAdd(task.id, task)) Debug.LogError("ThreadMgr.AddThread() id is already exist. id = " + task.id);
         // Reached from here: the other thread must not be the first to ask for it.
         var back = SynchronizedQueue.Instance;

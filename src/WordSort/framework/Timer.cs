@@ -18,6 +18,7 @@ public sealed class Timer
 
     // In the order of their start.
     readonly OrderedDictionary<long, TimerEvent> events = [];
+    readonly List<long> due = [];
     long lastId;
     Routine? polling;
 
@@ -69,10 +70,14 @@ public sealed class Timer
 
     void FireDue(long now)
     {
-        foreach (var (id, timer) in events.Where(each => each.Value.Due <= now).ToArray())
+        // Callbacks start and end timers, so all that are due are noted first.
+        due.Clear();
+        foreach (var (id, timer) in events)
+            if (timer.Due <= now) due.Add(id);
+        foreach (var id in due)
         {
             // An earlier callback may have removed it.
-            if (!events.ContainsKey(id)) continue;
+            if (!events.TryGetValue(id, out var timer)) continue;
             if (timer.Repeats) timer.Due = now + timer.Period;
             else events.Remove(id);
             try { timer.Callback(id); }

@@ -14,5 +14,11 @@ public sealed class GetPropData
     /// <summary>The window does that itself.</summary>
     public bool autoAddTemp;
 
+    /// <summary>The opener shows where the rewards go: called with their plates as the player lets go of them, while they still stand there.</summary>
+    public Action<IReadOnlyList<GetPropRewardItem>>? release;
+
+    /// <summary>They come out of a gift box, which stands open below them.</summary>
+    public bool isGift;
+
     public string mainTitleKey = "Success_Title", subTitle = "";
 }

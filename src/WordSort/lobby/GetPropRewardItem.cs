@@ -10,6 +10,8 @@ public sealed class GetPropRewardItem : RewardItemBase
 
     PropParam prop;
 
+    public PropParam Prop => prop;
+
     public override void ShowReward(PropParam prop)
     {
         this.prop = prop;

@@ -7,11 +7,12 @@ namespace WordSort;
 public sealed class GetPropUI : PopupUIBase
 {
     const string Plate = "Prefabs/GetReward/UI/RewardPlate";
-    const float FadeTime = 0.33f;
+    const float FadeTime = 0.33f, BelowItems = -515, BelowGift = -860;
 
     static readonly PerWorldReference<GetPropUI> flying = new();
 
     Action? action, landed;
+    Action<IReadOnlyList<GetPropRewardItem>>? release;
     int tempId;
 
     public Button btnClose = null!;
@@ -21,6 +22,10 @@ public sealed class GetPropUI : PopupUIBase
     /// <summary>Where the plates stand.</summary>
     public SceneObject items = null!;
     public Box sun = null!;
+    public OpenGift gift = null!;
+
+    /// <summary>Says how to go on, below all that is shown.</summary>
+    public Box tapText = null!;
 
     public override void SetBasicInfo()
     {
@@ -43,8 +48,16 @@ public sealed class GetPropUI : PopupUIBase
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        if (m_isPreload) return;
+        if (m_isPreload)
+        {
+            // So that its plates are ready too; the first reward clears it away.
+            ResourcesManager.Instance.LoadAndInstUI(Plate, items);
+            return;
+        }
         var data = (GetPropData)arg.ToObject()!;
+        release = data.release;
+        gift.Show(data.isGift ? data.propData : []);
+        tapText.AnchoredPosition = new(0, data.isGift ? BelowGift : BelowItems);
         (action, tempId) = (data.action, data.autoAddTemp ? TempPropHelp.Instance.AddTempProps(data.propData) : data.tempId);
         mainTitle.SetTextKey(data.mainTitleKey);
         subTitle.Content = data.subTitle;
@@ -99,7 +112,8 @@ public sealed class GetPropUI : PopupUIBase
     protected override void PlayCloseTween(Action? onDone)
     {
         var rewards = items.GetInChildren<GetPropRewardItem>();
-        if (IsCovered || rewards.Count == 0 || !IsHomeSeen())
+        if (!IsCovered && rewards.Count > 0) release?.Invoke(rewards);
+        if (IsCovered || rewards.Count == 0 || release != null || !IsHomeSeen())
         {
             base.PlayCloseTween(onDone);
             return;
@@ -126,7 +140,7 @@ public sealed class GetPropUI : PopupUIBase
         landed?.Invoke();
     }
 
-    /// <summary>The home page, with nothing over it but popups, and no other one to follow at once.</summary>
+    /// <summary>A page with places for them, with nothing over it but popups, and no other one to follow at once.</summary>
     static bool IsHomeSeen() => HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD) != default && !UIManager.Instance.HasWaiting
         && UIManager.Instance.GetShowedUI().All(static open => open.CurrentUIType.UIForms_Type == UIFormType.PopUp);
 

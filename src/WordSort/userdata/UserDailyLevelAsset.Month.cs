@@ -1,3 +1,4 @@
+using System.Text;
 using wordmsg;
 using wordmsg.game;
 
@@ -9,7 +10,9 @@ public sealed partial class UserDailyLevelAsset
     // --- The word
 
     /// <summary>The text key of the word that belongs to the present jigsaw.</summary>
-    public string CurrentMonthWordKey => "jigsaw_" + Calendar.jigsawStr;
+    public string CurrentMonthWordKey => CurrentPicture.WordKey;
+
+    public MonthPicture CurrentPicture => new(Calendar.jigsawStr);
 
     public bool HasUnlockedMonthWord => Calendar.hasUnlockMonthWord;
     public int LeftMonthWordUnlocks => Calendar.leftUnlockMonthWordTimes;
@@ -20,19 +23,25 @@ public sealed partial class UserDailyLevelAsset
         var month = MonthKey(Today);
         if (Calendar.jigsawStr == month) return;
         Calendar.jigsaw.Clear();
+        // A clock that was wrong for a while costs no piece: the month goes on with as many as it had days.
+        Calendar.jigsaw.AddRange(Enumerable.Range(0, Math.Clamp(MonthWinCount - DailyChallengeMgr.Instance.WaitingBoxes, 0, DailyChallengeDefine.MaxJigsawCount)));
         Calendar.jigsawStr = month;
         Calendar.hasUnlockMonthWord = false;
         Calendar.leftUnlockMonthWordTimes = Table?.maxUnlockMonthWordTimes ?? Calendar.leftUnlockMonthWordTimes;
         Save();
     }
 
+    /// <summary>Only the letters count, without case and accents: not every keyboard has them.</summary>
     public bool IsMonthWord(string text)
     {
         var word = LangMgr.Instance.GetUIText(CurrentMonthWordKey);
-        if (!string.IsNullOrEmpty(word)) return word.Equals(text, StringComparison.CurrentCultureIgnoreCase);
+        if (!string.IsNullOrEmpty(word)) return Letters(word) == Letters(text);
         Debug.LogError("暂未配置月度单词：" + CurrentMonthWordKey);
         return false;
     }
+
+    static string Letters(string text) =>
+        string.Concat(text.Normalize(NormalizationForm.FormKD).Where(char.IsLetterOrDigit)).ToUpperInvariant().Replace("ß", "SS").Replace("Œ", "OE");
 
     public void UseMonthWordUnlock()
     {
@@ -60,6 +69,8 @@ public sealed partial class UserDailyLevelAsset
 
     DailyChallengeMonthlyGiftConfig? NextGift => Gifts.FirstOrDefault(gift => !IsMonthlyGiftClaimed(Today, gift.winCount));
 
+    public bool HasMonthlyGifts => Gifts.Count > 0;
+
     public bool IsMonthlyGiftClaimed(DateTime date, int winCount) =>
         Calendar.record.Find(known => known.y == date.Year)?.month_rewards.GetValueOrDefault(date.Month)?.reward.Contains(winCount) == true;
 
@@ -75,20 +86,32 @@ public sealed partial class UserDailyLevelAsset
 
     public bool CanClaimMonthlyGift => MonthWinCount is > 0 and var won && NextGift?.winCount <= won;
 
-    public bool CanClaimMonthlyGiftTier(DateTime date, int winCount) => !IsMonthlyGiftClaimed(date, winCount) && MonthWinCount >= winCount;
+    public bool CanClaimMonthlyGiftTier(DateTime date, int winCount) =>
+        !IsMonthlyGiftClaimed(date, winCount) && GetMonthDays(date.Year, date.Month) is { Count: > 0 and var won } && won >= winCount;
 
-    /// <returns>all that has been earned and not claimed, which the player owns now</returns>
-    public List<PropParam> ClaimMonthlyGifts()
+    /// <returns>all that this month has earned and not claimed, which the player owns now</returns>
+    public List<PropParam> ClaimMonthlyGifts() => ClaimGifts([Today]);
+
+    /// <returns>what was left lying in the months before, which the player owns now</returns>
+    public List<PropParam> ClaimPastGifts()
     {
-        var today = Today;
-        var earned = Gifts.Where(gift => MonthWinCount > 0 && CanClaimMonthlyGiftTier(today, gift.winCount)).ToList();
+        var month = new DateTime(Today.Year, Today.Month, 1);
+        return ClaimGifts([.. Calendar.calendar.SelectMany(year => year.month_days.Keys.Select(each => new DateTime(year.y, each, 1))).Where(each => each < month)]);
+    }
+
+    List<PropParam> ClaimGifts(List<DateTime> months)
+    {
+        var earned = months.SelectMany(month => Gifts.Where(gift => CanClaimMonthlyGiftTier(month, gift.winCount)).Select(gift => (month, gift))).ToList();
         if (earned.Count == 0) return [];
         using var piece = PlayerPrefsUtils.InOnePiece();
-        var months = RecordOf(today.Year).month_rewards;
-        if (!months.TryGetValue(today.Month, out var claimed)) months[today.Month] = claimed = new RecordData.Rewards();
-        claimed.reward.AddRange(earned.Select(gift => gift.winCount));
+        foreach (var (month, gift) in earned)
+        {
+            var claims = RecordOf(month.Year).month_rewards;
+            if (!claims.TryGetValue(month.Month, out var claimed)) claims[month.Month] = claimed = new RecordData.Rewards();
+            claimed.reward.Add(gift.winCount);
+        }
         Save();
-        return PropAssetHelper.MergeGrantList([.. earned.SelectMany(gift => Give(gift.goods, $"{gift.goods.rewardId}"))]);
+        return PropAssetHelper.MergeGrantList([.. earned.SelectMany(each => Give(each.gift.goods, $"{each.gift.goods.rewardId}"))]);
     }
 
     static List<PropParam> Give(ItemPackInfo goods, string what)

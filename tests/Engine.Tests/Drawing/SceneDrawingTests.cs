@@ -82,6 +82,47 @@ public sealed class SceneDrawingTests : IDisposable
         Assert.Equal("red", Look((10, 10)));
     }
 
+    sealed class Counted : Graphic
+    {
+        public int Drawn;
+
+        public override void Draw(Painter painter)
+        {
+            Drawn++;
+            painter.Fill(SKRect.Create(Box.Size.X, Box.Size.Y));
+        }
+    }
+
+    [Fact]
+    public void What_a_picture_hides_is_drawn_again_as_soon_as_it_can_be_seen()
+    {
+        var behind = SceneObject.Create("behind", canvas).Add<Counted>();
+        (behind.Color, behind.Box.SizeDelta) = (red, new(100));
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(new SKRect(0, 0, 100, 100)).Clear(SKColors.Lime);
+        var cover = Area(Color.White, 0, 0, 120);
+        cover.Get<Image>()!.Sprite = new Sprite("cover", new(100, 100), recorder.EndRecording());
+        Look((0, 0));
+        var before = behind.Drawn;
+        Assert.Equal("green green", Look((0, 0), (-49, 0)));
+        Assert.Equal(before, behind.Drawn);
+
+        cover.Box.AnchoredPosition = new(30, 0);
+        Assert.Equal("green red", Look((0, 0), (-49, 0)));
+        cover.Box.AnchoredPosition = default;
+        Look((0, 0));
+        cover.ActiveSelf = false;
+        Assert.Equal("red", Look((0, 0)));
+        cover.ActiveSelf = true;
+        Look((0, 0));
+        canvas.Add<Group>().Alpha = 0.5f;
+        Assert.NotEqual("green", Look((0, 0)));
+        canvas.Get<Group>()!.Alpha = 1;
+        Look((0, 0));
+        behind.Owner.ToLast();
+        Assert.Equal("red", Look((0, 0)));
+    }
+
     [Fact]
     public void Clips_cut_also_when_they_are_mirrored_and_turned()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine.Tests.Drawing;
@@ -105,6 +106,51 @@ public sealed class SpriteDrawingTests : IDisposable
         Assert.Equal(SKRectI.Create(100 - width / 2, 75 - height / 2, (int)(width * amount), height), Extent(before, SKColors.Lime));
         Assert.Equal(Extent(before, SKColors.Lime), Extent(after, SKColors.Lime));
         Assert.Equal(Extent(before, SKColors.Red), Extent(after, SKColors.Red));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(90, 1)]
+    [InlineData(-90, 0.5f)]
+    public void ALargePictureInItsOwnColourAndTurnLooksAsBefore(float turn, float alpha)
+    {
+        using var game = new Headless(new() { Screen = new VirtualScreen(300, 300) });
+        var canvas = SceneObject.Create("canvas").Add<Canvas>();
+        canvas.Reference = new(300, 300);
+        var image = SceneObject.Create("image", canvas.Owner).Add<Image>();
+        (image.Sprite, image.Color, image.Box.SizeDelta, image.Box.Rotation) = (Rimmed(default), new Color(0.5f, 0.8f, 1, alpha), new(200, 160), new(0, 0, turn));
+
+        using var first = new SKBitmap(300, 300);
+        using var display = new SKCanvas(first);
+        display.Clear(SKColors.Black);
+        game.World.Draw(display, 1);
+        using var settled = SKBitmap.FromImage(game.Draw(1));
+        foreach (var (x, y) in new[] { (150, 150), (150, 62), (62, 150), (150, 238), (238, 150), (20, 20), (150, 30), (30, 150) })
+        {
+            var (before, after) = (first.GetPixel(x, y), settled.GetPixel(x, y));
+            Assert.True(Math.Abs(before.Red - after.Red) < 3 && Math.Abs(before.Green - after.Green) < 3, $"{before} {after} at {x} {y}");
+        }
+    }
+
+    [Fact]
+    public void WorkersDrawWhatIsMadeReadyAlsoWhereItIsHidden()
+    {
+        using var game = new Headless(new() { Screen = new VirtualScreen(200, 150) });
+        var canvas = SceneObject.Create("canvas").Add<Canvas>();
+        game.Draw(1).Dispose();
+        var readers = new System.Collections.Concurrent.ConcurrentBag<Thread>();
+        var image = SceneObject.Create("image", canvas.Owner).Add<Image>();
+        image.Sprite = new Sprite("framed", new(40, 20), default, default, () =>
+        {
+            readers.Add(Thread.CurrentThread);
+            return Framed(default).Picture;
+        });
+        (image.Owner.ActiveSelf, image.Box.Scale, image.Box.SizeDelta) = (false, default, new(40, 20));
+        game.World.PreparePictures(canvas.Owner);
+        game.RunUntil(() => !readers.IsEmpty);
+        (image.Owner.ActiveSelf, image.Box.Scale) = (true, Vector3.One);
+        game.Draw(1).Dispose();
+        Assert.NotSame(Thread.CurrentThread, Assert.Single(readers));
     }
 
     [Fact]

@@ -82,7 +82,7 @@ public sealed class EndingTests : IDisposable
             Submit(groups => groups.First(group => group.Count() == 4));
             game.Run(0.2);
         }
-        game.RunUntil(() => game.World.Find(Won + "Panel") != null, 10);
+        game.RunUntil(() => IsShown(Won + "Panel"), 10);
         game.Run(until);
     }
 

@@ -60,4 +60,25 @@ public sealed class KilledGameTests : IDisposable
             Assert.Equal((1, gold + 15), (UserAssetHub.LevelAsset.Level, Gold));
         }
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_day_is_won_from_the_last_submit_on(bool leaves)
+    {
+        var day = new DateTime(2026, 3, 2);
+        UserAssetHub.LevelAsset.SetLevel(23);
+        DailyChallengeMgr.Instance.MarkHelpShown();
+        var module = ModuleCenter.GetWordGameModule()!;
+        module.EnterGame(WordGameEnterData.CreateDaily(WordGameType.WordMatch, day));
+        module.GetGame<WordMatchGame>(WordGameType.WordMatch)!.ForceWin();
+        if (leaves) module.LeaveGame();
+        for (var start = 0; start < 2; start++)
+        {
+            Kill();
+            game.Run(1);
+            // The lobby opens on its page, with its one piece.
+            Assert.Equal((true, 1), (UserAssetHub.DailyLevelAsset.IsDayWon(day), Enumerable.Range(0, 24).Count(UserAssetHub.DailyLevelAsset.HasJigsawPiece)));
+        }
+    }
 }

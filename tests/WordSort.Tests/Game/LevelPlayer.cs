@@ -32,6 +32,8 @@ sealed class LevelPlayer(Headless game)
     {
         ReachLobby();
         PassGuides();
+        // On the way from a level it takes no touches.
+        game.RunUntil(static () => !SceneChange.IsRunning);
         if (game.World.Find(Home)!.Active) game.Tap(Home + "/Level/BtnLevel");
         game.Run(1.2);
         if (IsNew) return;

@@ -6,7 +6,7 @@ namespace WordSort.Tests;
 public sealed class HomePageTests : IDisposable
 {
     const string Panel = "Canvas/Layers/Normal/Bg/MainUI/Panel/", LevelButton = LevelPlayer.Home + "/Level/BtnLevel";
-    const string Settings = LevelPlayer.Home + "/Top/Setting", Daily = Panel + "NavBar/btns/DailyChallenge";
+    const string Settings = LevelPlayer.Home + "/Top/Setting", Daily = Panel + "NavBar/btns/DailyChallenge", Ranking = Panel + "NavBar/btns/Rank";
 
     readonly Headless game = new();
     readonly LevelPlayer player;
@@ -135,12 +135,6 @@ public sealed class HomePageTests : IDisposable
         ReachLobby(4);
         Assert.Equal("The daily challenge opens at level 5", Tap(Daily));
         Return(15);
-        // There is no such page yet.
-        Assert.Equal("Still in the kiln. Coming soon!", Tap(Daily));
-
-        UserAssetHub.LevelAsset.SetLevel(4);
-        var page = game.World.Find(Panel + "Pages/DailyChallenge")!.Add<Page>();
-        Return(15);
         Assert.True(game.World.Find(Daily + "/UnlockAni")!.Active);
         // The mask is one thing, the lock another.
         HomeMgr.Instance.HideMask();
@@ -148,7 +142,15 @@ public sealed class HomePageTests : IDisposable
         game.Run(3);
         Assert.True(game.World.Find(Daily + "/icon")!.Active);
         Assert.Null(Tap(Daily));
-        Assert.Equal((MainNav.DailyChallenge, true, false), (MainNavBar.Instance!.NowNav, page.Owner.Active, HomeUI.Instance!.Owner.Active));
+        Assert.Equal((MainNav.DailyChallenge, true, false), (MainNavBar.Instance!.NowNav, DailyChallengeUI.Instance!.Owner.Active, HomeUI.Instance!.Owner.Active));
+
+        UserAssetHub.LevelAsset.SetLevel(10);
+        UIManager.Instance.DestroyUIForms(UIDataDefine.DailyChallengeHelpUI);
+        game.Run(0.5);
+        // There is no such page yet.
+        Assert.Equal("Still in the kiln. Coming soon!", Tap(Ranking));
+        var page = game.World.Find(Panel + "Pages/Rank")!.Add<Page>();
+        Assert.Null(Tap(Ranking));
         game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
         game.Step();
         Assert.Equal(1, page.Backs);

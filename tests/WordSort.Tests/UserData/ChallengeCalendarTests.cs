@@ -93,6 +93,38 @@ public sealed class ChallengeCalendarTests : IDisposable
     }
 
     [Fact]
+    public void Every_month_has_a_picture_and_a_word_in_all_languages()
+    {
+        foreach (var language in Enum.GetValues<eLanguageType>())
+        {
+            LangMgr.Instance.SetLanguage(language);
+            var pictures = new Dictionary<string, string>();
+            for (var month = new DateTime(2026, 3, 1); month.Year <= 2031; month = month.AddMonths(1))
+            {
+                var picture = new MonthPicture(DailyChallengeMgr.DateKey(month, withDay: false));
+                Assert.NotEqual("", picture.Word);
+                pictures.Add($"{month:yyyy-MM}", picture.Sprite!.Name);
+            }
+            Assert.Equal(["pictures/month-2026-12", "pictures/month-2027-02", "pictures/month-2026-03", "pictures/month-2027-03"],
+                new[] { "2026-12", "2028-02", "2028-03", "2031-03" }.Select(month => pictures[month]));
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_was_wrong_for_a_while_costs_no_piece()
+    {
+        Win(1, 4);
+        Challenge.TakeStarRewards();
+        Win(5, 5);
+        kept.Game.Time.Advance(TimeSpan.FromDays(40));
+        Challenge.Refresh();
+        Assert.Equal(0, Pieces);
+        TimeHelper.SetServerTime(TimeHelper.GetServerTimeMs() - (long)TimeSpan.FromDays(40).TotalMilliseconds, 0);
+        Challenge.Refresh();
+        Assert.Equal(4, Pieces);
+    }
+
+    [Fact]
     public void The_word_brings_its_reward_in_the_month_that_it_belongs_to()
     {
         var word = LangMgr.Instance.GetUIText("jigsaw_202603");

@@ -75,6 +75,9 @@ public sealed class LangMgr : Singleton<LangMgr>
         _ => "en-US",
     });
 
+    /// <summary>For a name or a word that stands alone.</summary>
+    public string Capitalize(string text) => text == "" ? "" : char.ToUpper(text[0], Culture) + text[1..];
+
     // --- Texts. An unknown key gives an empty text.
 
     public string GetUIText(string? key, bool shape = false) => GetText(uiData, key, shape);

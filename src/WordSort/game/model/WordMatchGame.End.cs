@@ -90,6 +90,8 @@ public sealed partial class WordMatchGame
         var (data, isWin) = (MatchData, end == WordGameState.Win);
         using (PlayerPrefsUtils.InOnePiece())
         {
+            // Before the calendar goes to the lobby.
+            if (data.IsDaily) DailyChallengeMgr.Instance.EndDay(data.dailyDate, isWin);
             // The way first: the streak and the chest go by it.
             if (!data.IsDaily) UserAssetHub.LevelAsset.FinishLevel(isWin);
             // Who has passed them all plays on, and that count stays.

@@ -136,6 +136,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
     {
         isclick = true;
         maskObj.ActiveSelf = false;
+        if (WordMatchGame.ChestOf(gameData.currentLevel) != null) UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.GetPropUI).Forget("readying the reward");
     }
 
     /// <summary>Shows what the animations should have shown by now.</summary>

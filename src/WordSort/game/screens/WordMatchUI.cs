@@ -141,6 +141,8 @@ public sealed class WordMatchUI : BaseUI
         }
         else wave.AppendCallback(LetPlayerGoOn);
         yield return Wait.For(() => !wave.IsActive);
+        // While the player reads the words.
+        UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordGameOverUI).Forget("readying the win screen");
         if (!openingGuides.Any(Guide.CanTrigger)) yield break;
         // Time to see the board, not to begin on it.
         Block(true);

@@ -95,7 +95,7 @@ public sealed class HomeMgr : Singleton<HomeMgr>
 
     public void HideMainScreen() => MainUI.Instance?.SetPanel(false);
 
-    /// <summary>Where a prop belongs on the home page, in the world; zero while the player is on another page.</summary>
+    /// <summary>Where a prop belongs on the page that is shown, in the world; zero where it has no place.</summary>
     public Vector3 GetHomePropPos(long propId) => MainNavBar.Instance?.GetHomePropPos(propId) ?? default;
 
     /// <summary>How the counters answer to what reaches them.</summary>

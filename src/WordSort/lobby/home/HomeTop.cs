@@ -15,6 +15,9 @@ public sealed class HomeTop : Component
     long secondsShown = -1;
     CurrencyDuangEffect? goldDuangEffect, lifeDuangEffect;
 
+    /// <summary>What the shop is told of where the player comes from.</summary>
+    public TrackEvent.MallEntranceType entranceType = TrackEvent.MallEntranceType.HomeTop;
+
     public Button goldBtn = null!, lifeBtn = null!, settingBtn = null!, headBtn = null!;
     public Text goldNum = null!, lifeNum = null!;
 
@@ -96,7 +99,7 @@ public sealed class HomeTop : Component
         else window();
     }
 
-    static void OpenMall() => Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.HomeTop)));
+    void OpenMall() => Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(entranceType)));
 
     static void OpenLives()
     {

@@ -18,6 +18,8 @@ public sealed partial class HomeUI : LobbyTabBaseUI
 
     public static HomeUI? Instance => instance.Value;
 
+    public override HomeTop Counters => homeTop;
+
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -145,7 +147,7 @@ public sealed partial class HomeUI : LobbyTabBaseUI
     // --- Where things are, for what flies there
 
     /// <summary>Gold and lives have counters; all else belongs to the next level.</summary>
-    public Vector3 GetPropTargetPos(long propId) => (PropId)propId switch
+    public override Vector3 GetPropTargetPos(long propId) => (PropId)propId switch
     {
         PropId.GOLD => homeTop.GetGoldPos(),
         PropId.LIFE => homeTop.GetLifePos(),

@@ -26,8 +26,6 @@ public sealed class MainNavBar : Component
     /// <summary>While the plate of the chosen page slides.</summary>
     public bool IsPlaying => navAnim.IsPlaying;
 
-    static HomeUI? Home => HomeUI.Instance;
-
     protected override void Created()
     {
         base.Created();
@@ -43,6 +41,11 @@ public sealed class MainNavBar : Component
     /// <summary>Null for a page that doesn't exist yet.</summary>
     public LobbyTabBaseUI? GetNavUI(MainNav page) =>
         (int)page >= 0 && (int)page < pages.Children.Count ? pages.Children[(int)page].Get<LobbyTabBaseUI>() : null;
+
+    public void MakePagesReady()
+    {
+        foreach (var page in pages.GetInChildren<LobbyTabBaseUI>()) page.MakeReady();
+    }
 
     public bool CheckPage(MainNav page) => NowNav == page;
 
@@ -112,7 +115,7 @@ public sealed class MainNavBar : Component
 
     public Vector3 GetTabPos(MainNav page) => navItems[(int)page].Box.WorldPosition;
 
-    public Vector3 GetHomePropPos(long propId) => CheckPage(MainNav.Home) ? Home?.GetPropTargetPos(propId) ?? default : default;
-    public CurrencyDuangEffect? GetGoldEffect() => CheckPage(MainNav.Home) ? Home?.homeTop.GetGoldEffect() : null;
-    public CurrencyDuangEffect? GetLifeEffect() => CheckPage(MainNav.Home) ? Home?.homeTop.GetLifeEffect() : null;
+    public Vector3 GetHomePropPos(long propId) => GetNavUI(NowNav)?.GetPropTargetPos(propId) ?? default;
+    public CurrencyDuangEffect? GetGoldEffect() => GetNavUI(NowNav)?.Counters?.GetGoldEffect();
+    public CurrencyDuangEffect? GetLifeEffect() => GetNavUI(NowNav)?.Counters?.GetLifeEffect();
 }

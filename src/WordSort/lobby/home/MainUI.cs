@@ -54,9 +54,14 @@ public sealed class MainUI : SceneUI
         if (Instance != this) return;
         navBar.NavTo(MainNav.Home, force: true, sceneData);
         Arrive();
-        // The first press would wait a tenth of a second for the level's screen. Made while the lobby comes, it would stop that.
-        World.Current.Tweens.Call(2 * SceneChange.Seconds, static () =>
-            UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen")).TieTo(Owner);
+        // The first press would wait a tenth of a second for the level's screen, or another page. Made while the lobby comes, they would stop that.
+        World.Current.Tweens.Call(2 * SceneChange.Seconds, () =>
+        {
+            UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen");
+            navBar.MakePagesReady();
+            // Also of the home page: a new player is in the first level already and has not seen it.
+            World.Current.PreparePictures(Owner);
+        }).TieTo(Owner);
     }
 
     void OnBackFromLevel(LevelCompleteData result)

@@ -26,8 +26,17 @@ public abstract class LobbyTabBaseUI : BaseUI
         Content.OffsetMin = originalSize;
     }
 
+    /// <summary>Makes what its first showing needs, while the player looks at another page.</summary>
+    public virtual void MakeReady() { }
+
     /// <summary>The player goes to another page.</summary>
     public virtual void OnNavOut() => Hiding();
+
+    /// <summary>Its lives and gold; null for a page without.</summary>
+    public virtual HomeTop? Counters => null;
+
+    /// <summary>Where a prop flies that the player gets here, in the world; zero where nothing is seen to arrive.</summary>
+    public virtual Vector3 GetPropTargetPos(long propId) => default;
 
     /// <summary>A level that was begun on this page is over.</summary>
     public virtual void HandleOnWordBackToLobby(LevelCompleteData result) { }

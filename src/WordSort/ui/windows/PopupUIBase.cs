@@ -150,7 +150,8 @@ public abstract class PopupUIBase : BaseUI
     public override void Hiding()
     {
         isHiding = isLeaving = true;
-        FinalOptBeforeTween();
+        // Nobody has seen a window that was only made ready, so nobody hears it go.
+        if (!m_isPreload) FinalOptBeforeTween();
         HideTween(EndHiding);
     }
 

@@ -22,7 +22,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     readonly List<(UIData Window, SValue Arg, Action? OnOpen, Action<UIHandleType>? Handle)> waiting = [];
 
     SceneObject canvasNode = null!;
-    SceneObject normalNode = null!, fixedNode = null!, popUpNode = null!, transitionsNode = null!;
+    SceneObject normalNode = null!, fixedNode = null!, popUpNode = null!, fixedPopUpNode = null!, transitionsNode = null!;
 
     Vector3 bgOrignPos;
 
@@ -34,7 +34,7 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         canvasNode = Owner.Scene!.Objects.First(top => top.Tag == "Canvas");
         canvas = canvasNode.Get<Canvas>()!;
         (normalNode, fixedNode) = (Layer("Normal"), Layer("Fixed"));
-        (popUpNode, transitionsNode) = (Layer("Popup"), Layer("Transitions"));
+        (popUpNode, fixedPopUpNode, transitionsNode) = (Layer("Popup"), Layer("FixedPopup"), Layer("Transitions"));
         toastNode = Layer("Toast").Get<CommonToast>();
         bgOrignPos = Background?.LocalPosition ?? default;
         World.Current.Touch.Back += OnBack;
@@ -154,11 +154,12 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         return dicALLUIForms[uiData.name] = window;
     }
 
-    /// <summary>Makes a window ready without showing it.</summary>
+    /// <summary>Makes a window ready without showing it. Workers draw its pictures meanwhile, so that nobody waits for it at its first showing.</summary>
     public void PreloadUIForms(UIData uiData)
     {
         if (dicALLUIForms.ContainsKey(uiData.name) || LoadUIForms(uiData) is not { } window) return;
         Guard(() => window.Preload(SValue.FromEnum(DisplayType.Preload)));
+        World.Current.PreparePictures(window.Owner);
         Hide(window);
     }
 
@@ -321,6 +322,9 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
 
     public SceneObject GetCanvasNode() => canvasNode;
     public SceneObject GetPopupNode() => popUpNode;
+
+    /// <summary>In front of all popups.</summary>
+    public SceneObject GetFixedPopupNode() => fixedPopUpNode;
 
     /// <summary>The screen's size in the units of the canvas.</summary>
     public Vector2 GetLogicResolution() => canvasNode.Box.Size;

@@ -1,0 +1,99 @@
+// dotnet run -c Release --project bench/Screens.Bench
+// What a player waits for when a screen comes for the first time: the longest frame of each, drawn by software at 540 x 1202. Frames come
+// in real time, because workers ready pictures between them. Each frame is the best of several new games, because other programs take
+// their share; the very first game, which also compiles the program, stands apart.
+using System.Diagnostics;
+using Engine;
+using SkiaSharp;
+using WordSort;
+using WordSort.Tests;
+
+const int Games = 5, LevelWithAFullChest = 24;
+const string Play = "Canvas/Layers/Normal/Bg/MainUI/Panel/Pages/Home/Panel/Level/BtnLevel", Win = "Canvas/Layers/Fixed/WordGameOverUI/", Popup = "Canvas/Layers/Popup/GetPropUI";
+var screens = new Dictionary<string, Screen>();
+var taken = new List<long>();
+for (var i = 0; i < Games; i++) PlayOnce();
+
+Console.WriteLine($"{"",-24}{"drawing",10}{"mean",10}{"the rest",10}   first game");
+foreach (var (name, screen) in screens)
+{
+    Console.WriteLine($"{name,-24}{screen.Draws.Max(),7:0.0} ms{screen.Draws.Average(),7:0.0} ms{screen.Steps.Max(),7:0.0} ms   {screen.First.Draw:0.0} + {screen.First.Step:0.0} ms");
+}
+Console.WriteLine($"a frame of a still level takes {taken.Order().ElementAt(taken.Count / 2)} bytes");
+
+void PlayOnce()
+{
+    using var game = new Headless();
+    using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
+    surface.Canvas.Scale(0.5f);
+    var player = new LevelPlayer(game);
+    player.Launch();
+    UserAssetHub.LevelAsset.SetLevel(LevelWithAFullChest - 1);
+    player.ReachLobby();
+    Watch("lobby", 3);
+
+    var button = game.PointAt(Play);
+    game.Press(button);
+    game.Send(new PointerInput(0, PointerPhase.Up, button));
+    Watch("level", 2);
+    Watch("level, standing there", 1);
+    foreach (var pos in player.FindGroup()) player.TapWord(pos);
+    game.Tap(LevelPlayer.PathOf("Operation/verifyButton"));
+    Watch("first group", 1.5);
+    while (player.State == WordGameState.Playing)
+    {
+        foreach (var pos in player.FindGroup()) player.Screen.game.ToggleSlot(pos);
+        player.Screen.game.Submit();
+    }
+    Watch("win screen", 5, Win + "Panel");
+    game.Tap(Win + "Panel/Plain/Button");
+    Watch("chest", 0.5, Win + "Panel2");
+    Watch("reward", 1, Popup);
+    Watch("reward, standing there", 1);
+
+    void Watch(string what, double seconds, string? from = null)
+    {
+        if (!screens.TryGetValue(what, out var screen)) screens[what] = screen = new Screen();
+        screen.Begin();
+        while (from != null && game.World.Find(from) is not { Active: true }) Frame(what, screen);
+        for (var frame = 0; frame < seconds * 60; frame++) Frame(what, screen);
+    }
+
+    void Frame(string what, Screen screen)
+    {
+        var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        game.Step();
+        var step = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (what == "level, standing there") taken.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        if (game.World.NeedsDraw) game.World.Draw(surface.Canvas, 0.5f);
+        var whole = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        screen.Add(step, whole - step);
+        if (whole < 16) Thread.Sleep((int)(16 - whole));
+    }
+}
+
+/// <summary>The best time of each frame since a screen was opened.</summary>
+sealed class Screen
+{
+    public readonly List<double> Steps = [], Draws = [];
+    public (double Step, double Draw) First;
+    int game, frame;
+
+    public void Begin() => (game, frame) = (game + 1, 0);
+
+    public void Add(double step, double draw)
+    {
+        if (game == 1)
+        {
+            First = (Math.Max(First.Step, step), Math.Max(First.Draw, draw));
+            return;
+        }
+        if (frame == Steps.Count)
+        {
+            Steps.Add(step);
+            Draws.Add(draw);
+        }
+        (Steps[frame], Draws[frame]) = (Math.Min(Steps[frame], step), Math.Min(Draws[frame], draw));
+        frame++;
+    }
+}

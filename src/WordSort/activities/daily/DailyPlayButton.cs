@@ -1,0 +1,87 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>What can be done with the chosen day.</summary>
+public enum DayState { Play, PlayForAdvert, Continue, Won, WonToday, ToCome }
+
+/// <summary>The one way into a daily level. Grey, it says why there is none.</summary>
+public sealed class DailyPlayButton : Component
+{
+    const float Gap = 20, Side = 36;
+
+    ActivityCommonTimer? nextDayTimer;
+
+    public DButton playBtn = null!;
+    public Image adIcon = null!;
+    public UIText playText = null!;
+
+    /// <summary>Solved groups of a level that waits to be finished.</summary>
+    public UIText progress = null!;
+
+    /// <summary>The time to the next day.</summary>
+    public SceneObject countdown = null!;
+    public UIText playText_countdown = null!;
+
+    /// <summary>Behind the first level of all.</summary>
+    public SceneObject glow = null!;
+
+    public DayState State { get; private set; }
+
+    /// <param name="nextDay">called when the countdown is over</param>
+    public void StartNextDayTimer(Action nextDay)
+    {
+        if (nextDayTimer == null)
+        {
+            nextDayTimer = Owner.Add<ActivityCommonTimer>();
+            nextDayTimer.txtTime = playText_countdown;
+        }
+        nextDayTimer.ClearTimeTask();
+        nextDayTimer.SetTime(TimeHelper.GetNextDayStartMs(), nextDay);
+    }
+
+    public void Show(DateTime day, DateTime today)
+    {
+        var kept = DailyChallengeUI.KeptLevel is { finishEntries.Count: > 0 } level && level.IsOfDay(day) ? level : null;
+        State = StateOf(day, today, kept != null);
+        playBtn.Interactable = State is DayState.Play or DayState.PlayForAdvert or DayState.Continue;
+        countdown.ActiveSelf = State == DayState.WonToday;
+        playText.Owner.ActiveSelf = !countdown.ActiveSelf;
+        playText.Size = State switch { DayState.Continue => 62, DayState.ToCome or DayState.Won => 54, _ => 72 };
+        playText.Content = State switch
+        {
+            DayState.Continue => LangMgr.Instance.GetUIText("game_btn_continue"),
+            DayState.Won => LangMgr.Instance.GetUIText("daily_solved"),
+            DayState.ToCome => LangMgr.Instance.GetText(eTranslateType.UI, "daily_opens", args: TimeHelper.FormatDay(day)),
+            _ => LangMgr.Instance.GetUIText("Home_Btn_Play"),
+        };
+        adIcon.Owner.ActiveSelf = State == DayState.PlayForAdvert;
+        progress.Owner.ActiveSelf = State == DayState.Continue;
+        if (kept != null) progress.Content = $"{kept.finishEntries.Count}/{kept.finishEntries.Count + (kept.boardSlots.Count + kept.dropQueueCfgIndices.Count) / 4}";
+        glow.ActiveSelf = State == DayState.Play && UserAssetHub.DailyLevelAsset.Level == 0;
+        Arrange();
+    }
+
+    static DayState StateOf(DateTime day, DateTime today, bool kept)
+    {
+        if (UserAssetHub.DailyLevelAsset.IsDayWon(day)) return day == today ? DayState.WonToday : DayState.Won;
+        if (day > today) return DayState.ToCome;
+        if (kept) return DayState.Continue;
+        return day == today || DailyChallengeMgr.Instance.IsDayBegun(day) ? DayState.Play : DayState.PlayForAdvert;
+    }
+
+    /// <summary>What is on the button stands in its middle, together.</summary>
+    void Arrange()
+    {
+        var before = adIcon.Owner.ActiveSelf ? adIcon.Box.Width * adIcon.Box.Scale.X + Gap : 0;
+        var after = progress.Owner.ActiveSelf ? progress.PreferredSize(0) + Gap : 0;
+        var text = Math.Min(playText.PreferredSize(0) + 8, Box.Width - 2 * Side - before - after);
+        playText.Box.Width = text;
+        var (left, side) = (-(before + text + after) / 2, LangMgr.Instance.IsArabic() ? -1 : 1);
+        Move(adIcon.Box, left + (before - Gap) / 2);
+        Move(playText.Box, left + before + text / 2);
+        Move(progress.Box, left + before + text + (after + Gap) / 2);
+
+        void Move(Box box, float x) => box.AnchoredPosition = box.AnchoredPosition with { X = x * side };
+    }
+}
