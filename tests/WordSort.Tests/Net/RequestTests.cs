@@ -151,6 +151,16 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_that_is_something_else_fails_and_leaves_nobody_waiting()
+    {
+        kept.SignInAtLobby();
+        kept.Lobby.Get<Files>().Publish(TableList.Game, 99, "Page", () => (1, "<html>Please log in</html>"));
+        var page = GameDefine.GetFileCdnUrl() + "Config/Page/Page_1";
+        Assert.Equal("", Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.Request<VoidResponse>(null, page))).Message);
+        Assert.Equal("", Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.RequestGet(page))).Message);
+    }
+
+    [Fact]
     public void A_proxy_is_no_way_to_this_computer()
     {
         var usual = HttpClient.DefaultProxy;
