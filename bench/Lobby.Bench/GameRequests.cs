@@ -1,6 +1,9 @@
 using System.Diagnostics;
 using Engine;
 using Messages;
+using ProtoBuf;
+using wordmsg.game;
+using wordmsg.user;
 using WordSort;
 using WordSort.Tests;
 
@@ -9,7 +12,7 @@ namespace Lobby.Bench;
 /// <summary>Requests from the game's thread and back to it, in turns with those of a plain client.</summary>
 static class GameRequests
 {
-    const int Warm = 5000, Counted = 5000;
+    const int Warm = 3000, Counted = 3000;
 
     public static void Compare()
     {
@@ -18,21 +21,29 @@ static class GameRequests
         // A development build would write each request into its log.
         Log.Enabled = false;
         using var http = kept.Game.World.Device.Network.OpenHttp(TimeSpan.FromMinutes(1), MessageBytes.MaxLength);
-        var (plain, game) = (new List<double>(), new List<double>());
-        for (var i = 0; i < Warm + Counted; i++)
-        {
-            using var request = new SignedRequest(LobbyApiDefine.Api_QueryConfigVersion, [0x0A, 0x02, 0x7B, 0x7D], $"{i:x32}", TimeHelper.GetServerTimeMs(),
-                account.userId, account.token, GameDefine.GetRequestSignSalt(), false).Create();
-            plain.Add(Time(() => Task.Run(async () =>
-            {
-                using var reply = await http.SendAsync(request);
-                return MessageBytes.Read<wordmsg.game.GetCfgResp>(await reply.Content.ReadAsByteArrayAsync());
-            })));
-            game.Add(Time(() => LobbyApi.GetCfg().ToTask()));
-        }
+        var nonce = 0;
+        var device = new DeviceLoginReq { deviceId = "another" };
+        Compare<GetCfgResp>("list", LobbyApiDefine.Api_QueryConfigVersion, [0x0A, 0x02, 0x7B, 0x7D], () => LobbyApi.GetCfg().ToTask());
+        Compare<LoginReply>("sign-in", LobbyApiDefine.Api_LoginByDevice, MessageBytes.Write(device), () => LobbyApi.LoginByDevice(device).ToTask());
         Log.Enabled = true;
-        var (usual, ours) = (Quick(plain[Warm..]), Quick(game[Warm..]));
-        Console.WriteLine($"the game's request   {ours:0.000} ms, a plain client's {usual:0.000} ms  {ours / usual:0.00}x");
+
+        void Compare<TReply>(string what, string url, byte[] body, Func<Task> ask) where TReply : class, IExtensible, new()
+        {
+            var (plain, game) = (new List<double>(), new List<double>());
+            for (var i = 0; i < Warm + Counted; i++)
+            {
+                using var request = new SignedRequest(url, body, $"{nonce++:x32}", TimeHelper.GetServerTimeMs(),
+                    account.userId, account.token, GameDefine.GetRequestSignSalt(), false).Create();
+                plain.Add(Time(() => Task.Run(async () =>
+                {
+                    using var reply = await http.SendAsync(request);
+                    return MessageBytes.Read<TReply>(await reply.Content.ReadAsByteArrayAsync());
+                })));
+                game.Add(Time(ask));
+            }
+            var (usual, ours) = (Quick(plain[Warm..]), Quick(game[Warm..]));
+            Console.WriteLine($"the game's {what,-9} {ours:0.000} ms, a plain client's {usual:0.000} ms  {ours / usual:0.00}x");
+        }
 
         double Time(Func<Task> ask)
         {

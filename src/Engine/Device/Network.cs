@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.NetworkInformation;
 
 namespace Engine;
@@ -44,7 +45,15 @@ public sealed class Network : IDisposable
     public HttpClient OpenHttp(TimeSpan longest, int largest) =>
         new(new Gate(this)) { Timeout = longest, MaxResponseContentBufferSize = largest };
 
-    sealed class Gate(Network network) : DelegatingHandler(new SocketsHttpHandler())
+    /// <summary>The system's proxy is no way to this computer itself.</summary>
+    sealed class OutsideProxy : IWebProxy
+    {
+        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => throw new NotSupportedException(); }
+        public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
+    }
+
+    sealed class Gate(Network network) : DelegatingHandler(new SocketsHttpHandler { Proxy = new OutsideProxy() })
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
             network.Reaches(request.RequestUri!)

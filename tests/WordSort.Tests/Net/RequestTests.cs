@@ -1,4 +1,4 @@
-using Engine;
+using System.Net;
 using Lobby;
 
 namespace WordSort.Tests;
@@ -148,6 +148,25 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(picture, kept.Await(http.GetByteArrayAsync(place.fileUr)));
         Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.PostBytes("http://pictures.example/1.png", picture)));
         Assert.Empty(kept.Game.Errors);
+    }
+
+    [Fact]
+    public void An_answer_that_is_something_else_fails_and_leaves_nobody_waiting()
+    {
+        kept.SignInAtLobby();
+        kept.Lobby.Get<Files>().Publish(TableList.Game, 99, "Page", () => (1, "<html>Please log in</html>"));
+        var page = GameDefine.GetFileCdnUrl() + "Config/Page/Page_1";
+        Assert.Equal("", Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.Request<VoidResponse>(null, page))).Message);
+        Assert.Equal("", Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.RequestGet(page))).Message);
+    }
+
+    [Fact]
+    public void A_proxy_is_no_way_to_this_computer()
+    {
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+        try { kept.SignInAtLobby(); }
+        finally { HttpClient.DefaultProxy = usual; }
     }
 
     [Fact]

@@ -4,7 +4,6 @@ using System.Security.Cryptography;
 using System.Text;
 using Engine;
 using Lobby;
-using Messages;
 
 namespace WordSort.Tests;
 

@@ -92,7 +92,7 @@ public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
 
     void Send(HttpRequestForm form)
     {
-        var create = Prepare(form);
+        var (create, longest) = (Prepare(form), Longest(form));
         form.reqestTime = TimeHelper.GetLocalTimeMs();
         var sent = new HttpExchange(form);
         m_sendingRequests.Add(sent);
@@ -100,10 +100,10 @@ public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
         // The first request of all takes too long for a frame, and so does enciphering a large one.
         Task.Run(async () =>
         {
-            await sent.Run(http, create, Longest(form));
+            await sent.Run(http, create, longest);
             m_messageList.Enqueue(sent);
         }).Forget("sending a request");
-        ResendIfToggled(form, create);
+        ResendIfToggled(form, create, longest);
     }
 
     Func<HttpRequestMessage> Prepare(HttpRequestForm form)
@@ -135,10 +135,10 @@ public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
     }
 
     /// <summary>The very same request comes to the lobby once more; nobody waits for that answer.</summary>
-    void ResendIfToggled(HttpRequestForm form, Func<HttpRequestMessage> create)
+    void ResendIfToggled(HttpRequestForm form, Func<HttpRequestMessage> create, TimeSpan longest)
     {
         if (LobbyReSend.httpGmToggles.GetValueOrDefault(form.url))
-            Task.Run(() => new HttpExchange(form).Run(http, create, Longest(form))).Forget("sending a request again");
+            Task.Run(() => new HttpExchange(form).Run(http, create, longest)).Forget("sending a request again");
     }
 
     // --- Receiving
