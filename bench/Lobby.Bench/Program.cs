@@ -23,7 +23,7 @@ for (var round = 0; round < Rounds; round++)
 {
     plain.Add(await Time(() => new HttpRequestMessage(HttpMethod.Get, test.Host.Address + "getTime")));
     signed.Add(await Time(() => game.Request("api/WordGameService/GetCfg", [])));
-    storing.Add(await Time(() => game.Request("api/WordUserService/loginByDevice", MessageBytes.Write(new wordmsg.user.DeviceLoginReq { deviceId = "x" }))));
+    storing.Add(await Time(() => game.Request("api/WordUserService/loginByDevice", MessageBytes.Write(game.Proof))));
 }
 Report("the time", plain);
 Report("a list", signed);
