@@ -137,12 +137,12 @@ public sealed class HomePageTests : IDisposable
     public void A_page_opens_with_the_level_that_it_waits_for()
     {
         ReachLobby(4);
-        Assert.Equal("The daily challenge opens at level 5", Tap(Daily));
+        Assert.Equal("The daily challenge opens after level 5", Tap(Daily));
         Return(15);
         Assert.True(game.World.Find(Daily + "/UnlockAni")!.Active);
         // The mask is one thing, the lock another.
         HomeMgr.Instance.HideMask();
-        Assert.Equal("The daily challenge opens at level 5", Tap(Daily));
+        Assert.Equal("The daily challenge opens after level 5", Tap(Daily));
         game.Run(3);
         Assert.True(game.World.Find(Daily + "/icon")!.Active);
         Assert.Null(Tap(Daily));
