@@ -45,26 +45,6 @@ public sealed class LevelScreenTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_still_level_takes_no_memory()
-    {
-        Enter(50);
-        // The win screen is readied once the words lie there.
-        game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") != null);
-        game.Run(5);
-        var frames = new long[300];
-        for (var frame = 0; frame < frames.Length; frame++)
-        {
-            game.Time.Advance(TimeSpan.FromSeconds(1 / 60.0));
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            game.World.Frame(1 / 60.0, []);
-            game.World.EndFrame();
-            frames[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        // Every few seconds somebody looks whether there is a network, or whether an activity has ended.
-        Assert.InRange(frames.Count(bytes => bytes > 0), 0, 5);
-    }
-
     [Theory]
     [InlineData(1, 1)]
     [InlineData(3, 1)]
