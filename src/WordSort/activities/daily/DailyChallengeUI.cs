@@ -102,11 +102,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         Arrange();
         ShowAll();
         PlayEnterAni();
-        if (Challenge.IsEntryUnclicked())
-        {
-            Challenge.MarkEntryClicked();
-            EventDefine.DailyChallengeRedDot.Invoke();
-        }
+        Challenge.MarkEntryClicked();
         if (Challenge.ShouldPopHelp())
         {
             OpenHelp();
