@@ -18,6 +18,9 @@ sealed class LevelPlayer(Headless game)
 
     public SceneObject Part(string part) => game.World.Find(PathOf(part))!;
 
+    /// <summary>The message over everything; null when there is none.</summary>
+    public string? Toast => game.World.Find("Canvas/Layers/Toast") is { Active: true } toast ? toast.GetInChildren<Text>()[0].Content : null;
+
     /// <summary>Starts the game until the player's data are there and the lobby is not.</summary>
     public void Launch()
     {

@@ -148,12 +148,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         play.StartNextDayTimer(Challenge.Refresh);
     }
 
-    public override Vector3 GetPropTargetPos(long propId) => (PropId)propId switch
-    {
-        PropId.GOLD => homeTop.GetGoldPos(),
-        PropId.LIFE => homeTop.GetLifePos(),
-        _ => play.Box.WorldPosition,
-    };
+    protected override Vector3 OtherPropsPos => play.Box.WorldPosition;
 
     // --- Into a level
 

@@ -36,7 +36,6 @@ public sealed class DailyPlayButton : Component
             nextDayTimer = Owner.Add<ActivityCommonTimer>();
             nextDayTimer.txtTime = playText_countdown;
         }
-        nextDayTimer.ClearTimeTask();
         nextDayTimer.SetTime(TimeHelper.GetNextDayStartMs(), nextDay);
     }
 

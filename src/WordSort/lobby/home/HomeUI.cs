@@ -142,13 +142,6 @@ public sealed partial class HomeUI : LobbyTabBaseUI
         homeRight.SetBtnScale(scale);
     }
 
-    // --- Where things are, for what flies there
-
-    /// <summary>Gold and lives have counters; all else belongs to the next level.</summary>
-    public override Vector3 GetPropTargetPos(long propId) => (PropId)propId switch
-    {
-        PropId.GOLD => homeTop.GetGoldPos(),
-        PropId.LIFE => homeTop.GetLifePos(),
-        _ => homeLevel.GetLevelPos(),
-    };
+    /// <summary>Tools belong to the next level.</summary>
+    protected override Vector3 OtherPropsPos => homeLevel.GetLevelPos();
 }
