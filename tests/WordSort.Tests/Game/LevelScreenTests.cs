@@ -8,20 +8,12 @@ public sealed class LevelScreenTests : IDisposable
     Headless game;
     LevelPlayer player;
 
-    public LevelScreenTests() => (game, player) = Start();
+    public LevelScreenTests() => (game, player) = LevelPlayer.Start(folder);
 
     public void Dispose()
     {
         game.Dispose();
         folder.Delete(true);
-    }
-
-    (Headless, LevelPlayer) Start()
-    {
-        var started = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder.FullName) });
-        var sitting = new LevelPlayer(started);
-        sitting.Launch();
-        return (started, sitting);
     }
 
     void Enter(int level)
@@ -99,7 +91,7 @@ public sealed class LevelScreenTests : IDisposable
         Assert.Equal(24, before.Count);
 
         game.Dispose();
-        (game, player) = Start();
+        (game, player) = LevelPlayer.Start(folder);
         player.Enter();
         Assert.Equal(before, player.Read());
         Assert.Equal((1, 4, 0), (player.Level.finishCount, player.Level.tolerantCount, player.Level.seletedWords.Count));
@@ -129,7 +121,7 @@ public sealed class LevelScreenTests : IDisposable
         Assert.Equal(["mended", "mended", "mended", "lost", "lost"], Pots());
 
         game.Dispose();
-        (game, player) = Start();
+        (game, player) = LevelPlayer.Start(folder);
         player.Enter();
         Assert.Equal(["mended", "mended", "mended", "lost", "lost"], Pots());
 
