@@ -39,9 +39,10 @@ public sealed class DailyPlayButton : Component
         nextDayTimer.SetTime(TimeHelper.GetNextDayStartMs(), nextDay);
     }
 
-    public void Show(DateTime day, DateTime today)
+    /// <param name="level">the one that waits to be finished, of whatever day</param>
+    public void Show(DateTime day, DateTime today, WordMatchArchiveData? level)
     {
-        var kept = DailyChallengeUI.KeptLevel is { finishEntries.Count: > 0 } level && level.IsOfDay(day) ? level : null;
+        var kept = level is { finishEntries.Count: > 0 } && level.IsOfDay(day) ? level : null;
         State = StateOf(day, today, kept != null);
         playBtn.Interactable = State is DayState.Play or DayState.PlayForAdvert or DayState.Continue;
         countdown.ActiveSelf = State == DayState.WonToday;
