@@ -29,6 +29,8 @@ public sealed class StillScreenTests
             // The win screen is readied once the words lie there.
             game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") != null);
         }
+        // The window was minimised for a while: nothing is made up for.
+        game.Time.Advance(TimeSpan.FromMinutes(10));
         game.Run(5);
         Assert.Equal(place == Place.Guide, GuideMgr.Instance.IsGuideRunning(includeWeak: false));
         var frames = new long[300];
