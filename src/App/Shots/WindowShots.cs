@@ -28,10 +28,9 @@ static class WindowShots
     }
 
     /// <summary>None are left, and the next one is on its way.</summary>
-    public static void Lives(Headless game, eLanguageType language)
+    public static void Lives(Headless game)
     {
         HomeShots.Reach(game, 23);
-        LangMgr.Instance.SetLanguage(language);
         while (LifeMgr.Instance.HasLives) LifeMgr.Instance.ConsumeLife();
         LifeMgr.Instance.lifeRecovery.Value -= GameDefine.RecoveryMillSeconds * 2 / 5;
         UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
@@ -59,7 +58,7 @@ static class WindowShots
     }
 
     /// <summary>A title in the middle of popping up, and below it all of it.</summary>
-    public static void Title(Headless game, string text)
+    public static void Title(Headless game)
     {
         HomeShots.Reach(game, 23);
         var titles = new[] { 300, 0 }.Select(y =>
@@ -72,7 +71,7 @@ static class WindowShots
             (letters.Size, letters.Outline, letters.OutlineColor) = (130, 9, Color.Parse("#742c00"));
             (letters.ShadowOffset, letters.ShadowColor) = (new(0, -10), Color.Parse("#742c00"));
             var effect = title.Add<TitleEffect>();
-            effect.PreLoad(text);
+            effect.PreLoad(LangMgr.Instance.GetUIText("Success_Title"));
             return effect;
         }).ToArray();
         titles[1].PlayAni();
