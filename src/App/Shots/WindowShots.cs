@@ -22,8 +22,8 @@ static class WindowShots
 
     public static void Notice(Headless game)
     {
-        Show(game, UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("You’re offline", "Play on! Your progress is safe\nand will sync when you’re back online.")));
-        UIManager.Instance.ShowToast("No network. Please try again later");
+        Show(game, UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(LangMgr.Instance.GetUIText("nonet_title"), LangMgr.Instance.GetUIText("nonet_content"))));
+        UIManager.Instance.ShowToast(LangMgr.Instance.GetToastText("no_net_tip"));
         game.Run(1);
     }
 
