@@ -31,17 +31,25 @@ public sealed class SurroundDim : Component
     public float Full { get; set; } = 0.9f;
 
     /// <summary>From 0 to 1, as the graphic is now.</summary>
-    internal float Share => Math.Clamp((Owner.Graphic?.Color.A ?? 0) * (Owner.Group?.Alpha ?? 1) / Full, 0, 1);
+    internal float Share
+    {
+        get
+        {
+            var alpha = Owner.Graphic?.Color.A ?? 0;
+            for (var at = Owner; at != null; at = at.Parent) alpha *= at.Group?.Alpha ?? 1;
+            return Math.Clamp(alpha / Full, 0, 1);
+        }
+    }
 
     protected override void Activated()
     {
         base.Activated();
-        World.Current.Beside.Dim = this;
+        World.Current.Beside.Add(this);
     }
 
     protected override void Deactivated()
     {
-        if (World.Current.Beside.Dim == this) World.Current.Beside.Dim = null;
+        World.Current.Beside.Remove(this);
         base.Deactivated();
     }
 }

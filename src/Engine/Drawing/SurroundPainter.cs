@@ -11,16 +11,17 @@ sealed class SurroundPainter : IDisposable
     readonly record struct Look(Sprite? Picture, Sprite? Light, float Dim, float Darkest, Size Window);
 
     readonly List<Surround> active = [];
+    readonly List<SurroundDim> dims = [];
     readonly SKPaint paint = new(), shade = new();
     Sprite? shown, before;
     double changedAt;
     SKImage? kept;
     Look keptLook;
 
-    public SurroundDim? Dim { get; set; }
-
     public void Add(Surround surround) => active.Add(surround);
     public void Remove(Surround surround) => active.Remove(surround);
+    public void Add(SurroundDim dim) => dims.Add(dim);
+    public void Remove(SurroundDim dim) => dims.Remove(dim);
 
     /// <param name="canvas">one unit is one pixel of the screen, its origin the screen's upper left corner</param>
     public void Draw(World world, SKCanvas canvas, SpriteRaster raster)
@@ -33,7 +34,8 @@ sealed class SurroundPainter : IDisposable
         if (faded < 1) world.Redraw();
         else before = null;
 
-        var look = new Look(shown, latest.Light, Dim?.Share ?? 0, Dim?.Darkest ?? 0, screen.Display);
+        var dim = dims.MaxBy(each => each.Share * each.Darkest);
+        var look = new Look(shown, latest.Light, dim?.Share ?? 0, dim?.Darkest ?? 0, screen.Display);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(screen.Width, screen.Height), SKClipOperation.Difference);
         var changes = look.Dim is > 0 and < 1 || raster.IsSettling;
