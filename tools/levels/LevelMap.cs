@@ -25,7 +25,7 @@ sealed class LevelMap
 
     [JsonPropertyName("g")] public List<LevelGroup> Groups { get; set; } = [];
 
-    /// <summary>With the apostrophe that the game's other texts have, and no keyboard.</summary>
+    /// <summary>With curly apostrophes, like the game's other texts.</summary>
     public string ToJson() => JsonSerializer.Serialize(this, Compact).Replace('\'', '’');
 
     /// <summary>A changed file has another version, so that a saved game never goes on with changed words.</summary>
