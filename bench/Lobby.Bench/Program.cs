@@ -1,6 +1,6 @@
 // dotnet run -c Release --project bench/Lobby.Bench
-// What the lobby costs: the game's start beside its own, until the home page stands, against one without; and a signed request, against
-// asking for the time, which it doesn't check.
+// What the lobby costs: the game's start beside its own, until its page stands, against one without; a request of the game, against
+// a plain HttpClient that sends the same bytes; and a signed request, against asking for the time, which the lobby doesn't check.
 using System.Diagnostics;
 using Lobby.Bench;
 using Lobby.Tests;
@@ -11,6 +11,7 @@ const int Rounds = 21, Requests = 500;
 if (args is ["start", var with]) return GameStart.Play(with == "lobby");
 
 GameStart.Compare(Rounds);
+GameRequests.Compare();
 var start = Stopwatch.GetTimestamp();
 await using var test = await TestLobby.Start();
 Console.WriteLine($"the lobby's start    {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
@@ -22,7 +23,7 @@ for (var round = 0; round < Rounds; round++)
 {
     plain.Add(await Time(() => new HttpRequestMessage(HttpMethod.Get, test.Host.Address + "getTime")));
     signed.Add(await Time(() => game.Request("api/WordGameService/GetCfg", [])));
-    storing.Add(await Time(() => game.Request("api/WordUserService/loginByDevice", MessageBytes.Write(new wordmsg.user.DeviceLoginReq { deviceId = "x" }))));
+    storing.Add(await Time(() => game.Request("api/WordUserService/loginByDevice", MessageBytes.Write(game.Proof))));
 }
 Report("the time", plain);
 Report("a list", signed);

@@ -1,5 +1,6 @@
 using System.Reflection;
 using Engine;
+using Lobby;
 using wordmsg.user;
 using WordSort;
 
@@ -7,13 +8,32 @@ if (args is ["shot", ..]) return Shots.Draw(args[1..]);
 
 // The region is the player's only until the game sets its own culture.
 var info = new DeviceInfo("Word Sort", "wordsort", GameDefine.InsideVersion);
+var folder = DataFolder.DefaultRoot(info.ProductName);
+// A second player on this computer has data and an account of his own.
+if (After("player") is { } player)
+{
+    folder += " " + PathDefine.FileName(player);
+    if (info.UniqueId != "") info = info with { UniqueId = $"{info.UniqueId} {player}" };
+}
+var asked = After("lobby");
+if (asked is not (null or "off") && !LobbyRoute.IsSafe(asked))
+{
+    Console.Error.WriteLine($"{asked} is no lobby's address: it begins with https://, or with http:// and leads to this computer");
+    return 1;
+}
 DataFolder data;
-try { data = new DataFolder(DataFolder.DefaultRoot(info.ProductName)); }
+try { data = new DataFolder(folder); }
 catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine($"{info.ProductName} is running already, or can't use its files: {failure.Message}");
     return 1;
 }
+
+// The servers of the build's environment, another lobby, none, or the game's own.
+var chosen = BuiltWith("Environment") is { Length: > 0 } set ? set : null;
+var environment = chosen ?? nameof(VersionType.RELEASE);
+using var own = asked == null && chosen == null ? new GameLobby() : null;
+var lobby = asked == "off" ? GameLobby.Nowhere : own?.Address ?? asked;
 
 // The first record of a process takes a tenth of a second: on a worker, while the window opens.
 var records = new LoginInfo { gameLevel = new() { data = new() }, dailyLevel = new() { data = new() }, props = new() { data = [new()] } };
@@ -21,7 +41,7 @@ Task.Run(() => JsonConvertUtils.FromJson<LoginInfo>(JsonConvertUtils.ToJson(reco
 
 using var window = new GameWindow(new WindowSettings(info.ProductName) { ApplicationId = info.ApplicationId, Software = args.Contains("software") });
 // A development build reads the files that people edit, and shows their changes at once.
-var source = BuiltWith("AssetSource") is { } folder && Directory.Exists(folder) ? folder : null;
+var source = BuiltWith("AssetSource") is { } assets && Directory.Exists(assets) ? assets : null;
 var built = Path.Combine(AppContext.BaseDirectory, "assets");
 using var world = new World(new WorldSettings
 {
@@ -32,13 +52,26 @@ using var world = new World(new WorldSettings
 });
 if (source != null) world.Assets.WatchTemplates();
 window.SetIcon([.. new[] { 32, 16, 24, 48, 64, 128, 256 }.Select(size => world.Assets.Sprite($"icon/{size}")!)]);
-GameDefine.Build = new BuildSettings(Enum.Parse<VersionType>(BuiltWith("Environment")!), bool.Parse(BuiltWith("Development")!));
-world.Device.Network.Follow();
+var development = bool.Parse(BuiltWith("Development")!);
+GameDefine.Build = new BuildSettings(Enum.Parse<VersionType>(environment), development, lobby == null ? null : new LobbyServers(lobby));
+// A lobby on this computer is there without a network.
+if (lobby == null || !new Uri(lobby).IsLoopback) world.Device.Network.Follow();
 OpenSound(world).Forget("opening the sound card");
 
 world.Scenes.Load(args.Contains("demo") ? "Demo" : "Launch");
-new GameLoop(window, world).Run();
+var loop = new GameLoop(window, world);
+if (own != null && development) Log.Info($"The lobby's address: {own.Address}");
+loop.Shown += () => own?.Start(new LobbySettings(Path.Combine(data.Root, "Lobby"))
+{
+    Region = info.Region,
+    Development = development,
+    Log = text => Log.Error($"The lobby: {text}"),
+});
+loop.Run();
 return 0;
+
+// What follows a word on the command line.
+string? After(string word) => args.SkipWhile(arg => arg != word).Skip(1).FirstOrDefault();
 
 static string? BuiltWith(string key) =>
     Assembly.GetExecutingAssembly().GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(data => data.Key == key)?.Value;

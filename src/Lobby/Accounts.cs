@@ -1,29 +1,48 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
+using Messages;
+using wordmsg;
 using wordmsg.user;
 
 namespace Lobby;
 
-/// <summary>Who plays here: an account for each device.</summary>
+/// <summary>Who plays here: an account for each device, to which outside accounts may lead from other devices, too.</summary>
 public sealed class Accounts(Lobby lobby) : Feature
 {
     /// <summary>Lower ones belong to the computer players.</summary>
     public const long FirstId = 200_000_000;
 
+    const int Deleting = 1, Terms = 1;
+    const long Month = 30 * ComputerPlayers.Day;
+
     /// <summary>Under the hash of its token.</summary>
     internal sealed record Session(long User, string Computer);
 
-    public override void Serve() => AnswerAll<DeviceLoginReq, LoginReply>("api/WordUserService/loginByDevice", SignInByDevice);
+    /// <summary>Under the number of an account that was deleted: nobody gets it again.</summary>
+    sealed record Gone;
 
-    /// <summary>The number comes from the device's id alone: with a new store it is the same, and the game keeps its progress.</summary>
-    public static long IdOf(string deviceId)
+    /// <summary>They end with the lobby.</summary>
+    readonly ConcurrentDictionary<(ThirdType Kind, string Id, string Token), bool> announced = [];
+
+    /// <summary>When the terms changed last. Who has accepted none since is asked to.</summary>
+    public long TermsChanged { get; set; }
+
+    public override void Serve()
     {
-        var hash = SHA256.HashData(Encoding.UTF8.GetBytes(deviceId));
-        return FirstId + (long)(BinaryPrimitives.ReadUInt64BigEndian(hash) % 800_000_000);
+        AnswerAll<DeviceLoginReq, LoginReply>("api/WordUserService/loginByDevice", SignInByDevice);
+        AnswerAll<LoginReq, LoginReply>("api/WordUserService/login", asked => SignIn(Return(asked), asked.realDeviceId, asked.language));
+        AnswerAll<LoginReq, LoginReply>("api/WordUserService/active", Reactivate);
+        AnswerAll<FacebookLoginReq, LoginReply>("api/WordUserService/loginByFacebook", asked =>
+            SignInOutside(ThirdType.FACEBOOK, asked.facebookId, asked.token, Check(asked.deviceId, asked.seed, asked.regTime), asked.regTime, asked.language));
+        AnswerAll<AppleIdLoginReq, LoginReply>("api/WordUserService/loginByAppleId", asked =>
+            SignInOutside(ThirdType.APPLE, asked.appleId, asked.token, Check(asked.deviceId, asked.seed, asked.regTime), asked.regTime, asked.language));
+        Answer<wordmsg.user.DelAccRequest, wordmsg.user.DelAccResult>("api/WordUserService/del", (player, _) => Delete(player));
+        Answer<AcceptPrivacyRequest, VoidResponse>("api/UserService/acceptPrivacy", Accept);
     }
 
-    public Account? Find(long id) => lobby.Store.Find<Account>(id);
+    public Account? Find(long id) => lobby.Store.Find<Account>(id) is { } player && !IsOver(player) ? player : null;
 
     /// <returns>who holds the token, and whether another computer has signed in since</returns>
     internal (Account? Player, bool Replaced) Find(string token)
@@ -32,39 +51,154 @@ public sealed class Accounts(Lobby lobby) : Feature
         return player.Computer == session.Computer ? (player, false) : (null, true);
     }
 
+    /// <summary>Nobody vouches for outside accounts here: only what was announced before is taken.</summary>
+    public void Announce(ThirdType kind, string id, string token) => announced[(kind, id, token)] = true;
+
+    // --- The ways in
+
     LoginReply SignInByDevice(DeviceLoginReq asked)
     {
-        if (asked.deviceId == "") throw new Refusal((int)wordmsg.HttpCode.ParamsError, "No device");
-        var player = Find(IdOf(asked.deviceId)) ?? new Account
-        {
-            Info =
-            {
-                userId = IdOf(asked.deviceId), showId = IdOf(asked.deviceId), deviceId = asked.deviceId,
-                seed = asked.seed, regTime = asked.regTime, createTime = lobby.Now,
-            },
-        };
-        player.Info.language = asked.language;
-        return SignIn(player, asked.deviceId);
+        var device = Check(asked.deviceId, asked.seed, asked.regTime);
+        return SignIn(Of(device) ?? Open(device, asked.regTime), device, asked.language);
     }
 
-    /// <summary>Tokens of other computers end here, and so does an earlier one of this computer.</summary>
-    LoginReply SignIn(Account player, string computer)
+    /// <summary>An unknown outside account is bound to the device's own.</summary>
+    LoginReply SignInOutside(ThirdType kind, string id, string token, string device, long time, int language)
     {
-        foreach (var (key, session) in lobby.Store.All<Session>())
-            if (session.User == player.Id && session.Computer == computer) lobby.Store.Drop<Session>(key);
-        var token = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        lobby.Store.Put(Hash(token), new Session(player.Id, computer));
+        if (!announced.ContainsKey((kind, id, token)))
+            throw new Refusal((int)(kind == ThirdType.APPLE ? HttpCode.InvalidAppleToken : HttpCode.InvalidFacebookToken), "Nobody knows this token");
+        var own = Of(device);
+        var player = All.FirstOrDefault(account => Bound(account) == id);
+        if (player == null)
+        {
+            player = own ?? Open(device, time);
+            if (Bound(player) != "") throw new Refusal(ErrorCode.BoundAlready, "The account is bound to another one");
+            if (kind == ThirdType.APPLE) player.Apple = id;
+            else player.Facebook = id;
+            player.Info.bindType = (player.Facebook != "" ? 1 : 0) + (player.Apple != "" ? 2 : 0);
+        }
+        // A game that plays under another device's account has that one's id.
+        var computer = own is { Computer: not "" } ? own.Computer : device;
+        player.Computers.Add(computer);
+        return SignIn(player, computer, language);
 
-        var before = player.Info.lastLoginTime;
-        player.Info.area = lobby.Settings.Region;
-        player.Info.lastLoginTime = lobby.Now;
-        player.Computer = computer;
+        string Bound(Account account) => kind == ThirdType.APPLE ? account.Apple : account.Facebook;
+    }
+
+    /// <summary>
+    /// Who has been here before needs no new proof of the outside account. The game forgets all that it has when it is refused, so a lobby
+    /// that has lost its store takes in whom it doesn't know: his game may hold the only copy.
+    /// </summary>
+    Account Return(LoginReq asked)
+    {
+        var device = Check(asked.deviceId, asked.seed, asked.regTime);
+        var player = Of(device);
+        if (player == null && !IsTaken(IdOf(device, asked.regTime)))
+        {
+            player = Open(device, asked.regTime);
+            player.Computers.Add(asked.realDeviceId);
+        }
+        if (player == null || asked.realDeviceId != player.Info.deviceId && !player.Computers.Contains(asked.realDeviceId))
+            throw new Refusal(ErrorCode.AccountUnknown, "This computer has not signed in to such an account");
+        return player;
+    }
+
+    /// <returns>the device's id</returns>
+    static string Check(string device, long seed, long time) =>
+        DeviceSeed.Fits(seed, device, time) ? device : throw new Refusal((int)HttpCode.ParamsError, "The device's id, time and seed don't belong together");
+
+    /// <summary>Tokens of other computers end here, and so does an earlier one of this computer. Who is being deleted gets none.</summary>
+    LoginReply SignIn(Account player, string computer, int language)
+    {
+        DropDeleted();
+        var (token, before) = ("", player.Info.lastLoginTime);
+        (player.Info.language, player.Info.area) = (language, lobby.Settings.Region);
+        if (player.Info.userStatus != Deleting)
+        {
+            foreach (var (key, session) in lobby.Store.All<Session>())
+                if (session.User == player.Id && session.Computer == computer) lobby.Store.Drop<Session>(key);
+            token = RandomNumberGenerator.GetHexString(32, lowercase: true);
+            lobby.Store.Put(Hash(token), new Session(player.Id, computer));
+            (player.Info.lastLoginTime, player.Computer) = (lobby.Now, computer);
+        }
         lobby.Store.Put(player.Id, player);
 
-        player.Info.token = token;
-        player.Info.lastLoginTime = before;
-        return new LoginReply { result = player.Info };
+        var info = player.Info;
+        (info.token, info.lastLoginTime) = (token, before);
+        info.privacy = Math.Max(player.Accepted, info.createTime) < TermsChanged;
+        var owned = lobby.Get<Archives>().Of(player);
+        (info.gameLevel, info.dailyLevel, info.props) = (owned.Levels, owned.Days, owned.Props);
+        return new LoginReply { result = info };
     }
+
+    VoidResponse Accept(Account player, AcceptPrivacyRequest asked)
+    {
+        if (asked.privacyType == Terms)
+        {
+            player.Accepted = lobby.Now;
+            lobby.Store.Put(player.Id, player);
+        }
+        return new();
+    }
+
+    // --- The end of an account
+
+    wordmsg.user.DelAccResult Delete(Account player)
+    {
+        // Who asks twice has no more time for it.
+        if (player.Info.userStatus != Deleting)
+        {
+            (player.Info.userStatus, player.Info.delTime) = (Deleting, lobby.Now + Month);
+            lobby.Store.Put(player.Id, player);
+        }
+        return new() { result = player.Info.delTime - Month };
+    }
+
+    LoginReply Reactivate(LoginReq asked)
+    {
+        var player = Return(asked);
+        (player.Info.userStatus, player.Info.delTime) = (0, 0);
+        return SignIn(player, asked.realDeviceId, asked.language);
+    }
+
+    bool IsOver(Account player) => player.Info.userStatus == Deleting && player.Info.delTime <= lobby.Now;
+
+    /// <summary>Of those whose time is over nothing stays but the number.</summary>
+    void DropDeleted()
+    {
+        foreach (var (key, player) in lobby.Store.All<Account>())
+        {
+            if (!IsOver(player)) continue;
+            foreach (var (token, session) in lobby.Store.All<Session>())
+                if (session.User == player.Id) lobby.Store.Drop<Session>(token);
+            lobby.Get<Archives>().Drop(player);
+            lobby.Store.Drop<Account>(key);
+            lobby.Store.Put(key, new Gone());
+        }
+    }
+
+    // --- Whose is whose
+
+    IEnumerable<Account> All => lobby.Store.All<Account>().Select(kept => kept.Record).Where(player => !IsOver(player));
+
+    internal Account? Of(string device) => All.FirstOrDefault(player => player.Info.deviceId == device);
+
+    /// <summary>
+    /// The number comes from the device's id and time alone: with a new store it is the same, and the game keeps its progress. After a
+    /// deletion the time begins anew, and with it all that the game has.
+    /// </summary>
+    Account Open(string device, long time)
+    {
+        while (IsTaken(IdOf(device, time))) time = Math.Max(time + 1, lobby.Now);
+        var id = IdOf(device, time);
+        return new() { Info = { userId = id, showId = id, deviceId = device, seed = DeviceSeed.Compute(device, time), regTime = time, createTime = lobby.Now } };
+    }
+
+    /// <summary>By somebody, or by an account that was deleted.</summary>
+    bool IsTaken(long id) => lobby.Store.Find<Account>(id) != null || lobby.Store.Find<Gone>(id) != null;
+
+    static long IdOf(string device, long time) =>
+        FirstId + (long)(BinaryPrimitives.ReadUInt64BigEndian(SHA256.HashData(Encoding.UTF8.GetBytes($"{device}|{time}"))) % 800_000_000);
 
     internal static string Hash(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 }

@@ -18,8 +18,19 @@ public sealed class LobbySecrets
     /// <summary>The key text of requests to the tracking gateway: 16 characters.</summary>
     public string TrackingKey { get; init; } = "Jr6u-Nb29sXa_4Ge";
 
+    /// <summary>The one header that the tracking gateway wants besides.</summary>
+    public string TrackingHeader { get; init; } = "X-Tidewell-Gateway-Id";
+
+    public string TrackingHeaderValue { get; init; } = "wordsort-tracking";
+
     /// <summary>The key and the vector of chat frames: 16 characters each.</summary>
     public string ChatKey { get; init; } = "pT3d-Vw81mQz_6Hc";
 
     public string ChatVector { get; init; } = "Kx7n_Bs40rLf-2Yu";
+
+    /// <summary>With the prime, how a device's number comes from its id and its first start. Below '0'.</summary>
+    public int SeedOffset { get; init; } = 29;
+
+    /// <summary>Below 2^53.</summary>
+    public long SeedPrime { get; init; } = 9007199254740881;
 }

@@ -55,7 +55,7 @@ public static class MD5Helper
             state[2] += c;
             state[3] += d;
         }
-        return string.Concat(state.Select(WordToHex));
+        return Convert.ToHexStringLower(MemoryMarshal.AsBytes(state.AsSpan()));
     }
 
     /// <summary>The lowest byte first.</summary>

@@ -8,6 +8,7 @@ public sealed class RequestTests
 {
     const string Token = "a token";
     const string Route = "api/WordGameService/LevelResource";
+    const long Player = 286208726;
 
     /// <summary>Made by another program, for a clock that shows 1790000000000.</summary>
     static readonly Dictionary<string, string> known = new()
@@ -27,12 +28,11 @@ public sealed class RequestTests
     {
         await using var test = await TestLobby.Start();
         using var game = new Game(test);
-        await game.SignIn();
-        Assert.Equal(286208726, game.Account.userId);
         test.Lobby.Get<Files>().PublishLevel(LevelResourceType.RoutineLevelResourceType, 12, "a map");
         test.Lobby.Alone(() =>
         {
-            test.Lobby.Store.Put(Accounts.Hash(Token), new Accounts.Session(game.Account.userId, game.Account.deviceId));
+            test.Lobby.Store.Put(Player, new Account { Info = { userId = Player }, Computer = "a device" });
+            test.Lobby.Store.Put(Accounts.Hash(Token), new Accounts.Session(Player, "a device"));
             return true;
         });
 
@@ -98,7 +98,7 @@ public sealed class RequestTests
     {
         await using var test = await TestLobby.Start();
         using var game = new Game(test);
-        var request = game.Request("api/WordUserService/loginByDevice", MessageBytes.Write(new wordmsg.user.DeviceLoginReq { deviceId = "x" }));
+        var request = game.Request("api/WordUserService/loginByDevice", MessageBytes.Write(game.Proof));
         var first = await Send(request);
         Assert.Equal(first, await Send(await Copy(request)));
 

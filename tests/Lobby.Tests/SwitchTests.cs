@@ -59,7 +59,7 @@ public sealed class SwitchTests
             test.Lobby.Switches.Set("api/WordUserService/loginByDevice", new Switch(trouble));
             await Record.ExceptionAsync(game.SignIn);
             Assert.Equal("", game.Account.token);
-            Assert.Equal(done, test.Lobby.Alone(() => test.Lobby.Get<Accounts>().Find(Accounts.IdOf("a device"))) != null);
+            Assert.Equal(done, test.Lobby.Alone(() => test.Lobby.Get<Accounts>().Of("a device")) != null);
         }
     }
 

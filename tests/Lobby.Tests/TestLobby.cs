@@ -59,7 +59,29 @@ sealed class Game(TestLobby test, string device = "a device") : IDisposable
 
     public LoginInfo Account { get; private set; } = new();
 
-    public async Task SignIn() => Account = (await Ask<DeviceLoginReq, LoginReply>("api/WordUserService/loginByDevice", new() { deviceId = device })).result ?? new();
+    /// <summary>When it was first started.</summary>
+    public long Since { get; init; } = 1780000000000;
+
+    long Seed => DeviceSeed.Compute(device, Since);
+
+    public DeviceLoginReq Proof => new() { deviceId = device, regTime = Since, seed = Seed };
+
+    public Task<LoginReply> SignIn() => SignIn("loginByDevice", Proof);
+
+    public Task<LoginReply> SignInOutside(string id, string token) =>
+        SignIn("loginByFacebook", new FacebookLoginReq { deviceId = device, regTime = Since, seed = Seed, facebookId = id, token = token });
+
+    /// <summary>Goes on with an account that somebody has signed in to.</summary>
+    /// <param name="way">"login" or "active"</param>
+    public Task<LoginReply> Return(LoginInfo account, string way = "login") =>
+        SignIn(way, new LoginReq { deviceId = account.deviceId, regTime = account.regTime, seed = account.seed, realDeviceId = device, loginType = 3 });
+
+    async Task<LoginReply> SignIn<TRequest>(string way, TRequest asked) where TRequest : class, IExtensible
+    {
+        var reply = await Ask<TRequest, LoginReply>("api/WordUserService/" + way, asked);
+        Account = reply.result ?? Account;
+        return reply;
+    }
 
     /// <exception cref="HttpRequestException">The lobby doesn't take the request.</exception>
     public async Task<TReply> Ask<TRequest, TReply>(string route, TRequest asked)

@@ -68,5 +68,6 @@ sealed class FileServer : IGameDefine, IDisposable
     public string GetCustomerServiceUrl() => Url;
     public string GetPrivacyPolicyUrl() => Url;
     public string GetServiceTermsUrl() => Url;
+    public string GetAccountDeletionUrl() => Url;
     public string GetRequestSignSalt() => "";
 }

@@ -20,7 +20,7 @@ static class Films
             game.World.Scenes.Load("Launch");
             game.RunUntil(() => GameMain.Inst != null);
             UserAssetHub.LevelAsset.SetLevel(23);
-            game.RunUntil(() => game.World.Find("Canvas/Bar/Fill") is { } fill && fill.Box.Width > 740);
+            game.RunUntil(() => game.World.Find("Canvas/Bar/Fill") is { } fill && fill.Box.Width > 730);
         }),
         ["film-enter"] = new(1 / 30.0, 20, game =>
         {

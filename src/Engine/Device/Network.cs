@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.NetworkInformation;
 
 namespace Engine;
@@ -35,16 +36,27 @@ public sealed class Network : IDisposable
     /// <summary>Nothing beyond this computer is reached, for tests.</summary>
     public bool StaysHome { get; set; }
 
+    /// <summary>Whether there is a way to an address; not that anybody answers there.</summary>
+    public bool Reaches(Uri address) => Available && (!StaysHome || address.IsLoopback);
+
     /// <summary>For requests, which fail at once while there is no network.</summary>
     /// <param name="longest">the time for one request with its whole answer</param>
     /// <param name="largest">bytes of an answer</param>
     public HttpClient OpenHttp(TimeSpan longest, int largest) =>
         new(new Gate(this)) { Timeout = longest, MaxResponseContentBufferSize = largest };
 
-    sealed class Gate(Network network) : DelegatingHandler(new SocketsHttpHandler())
+    /// <summary>The system's proxy is no way to this computer itself.</summary>
+    sealed class OutsideProxy : IWebProxy
+    {
+        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => throw new NotSupportedException(); }
+        public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
+    }
+
+    sealed class Gate(Network network) : DelegatingHandler(new SocketsHttpHandler { Proxy = new OutsideProxy() })
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
-            network.Available && (!network.StaysHome || request.RequestUri!.IsLoopback)
+            network.Reaches(request.RequestUri!)
                 ? base.SendAsync(request, cancel)
                 : Task.FromException<HttpResponseMessage>(new HttpRequestException(HttpRequestError.ConnectionError, "There is no network"));
     }

@@ -11,6 +11,9 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
     bool paused;
     bool focused;
 
+    /// <summary>Told once, after the first picture.</summary>
+    public event Action? Shown;
+
     double Now => (double)time.GetTimestamp() / time.TimestampFrequency;
 
     public void Run()
@@ -30,7 +33,7 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
     internal bool Step()
     {
         window.Poll(input);
-        if (window.QuitAsked) return false;
+        if (window.QuitAsked || game.QuitAsked) return false;
         if (window.LowMemory) Guard(game.LowMemory, "answering low memory");
         if (window.Focused != focused)
         {
@@ -63,6 +66,8 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
         try { game.Draw(canvas, window.Screen.Density); }
         catch (Exception failure) { Log.Exception(failure, "drawing"); }
         window.EndDraw();
+        Signal.Raise(Shown);
+        Shown = null;
     }
 
     void AskToQuit(PosixSignalContext signal)

@@ -3,22 +3,18 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A clock that stands still until it is moved.</summary>
+/// <summary>A clock that stands still until it is moved. Other threads may read it.</summary>
 public sealed class ManualTime(DateTimeOffset? start = null) : TimeProvider
 {
-    DateTimeOffset now = start ?? new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero);
+    readonly DateTimeOffset start = start ?? new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero);
     long ticks;
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-    public override long GetTimestamp() => ticks;
-    public override DateTimeOffset GetUtcNow() => now;
+    public override long GetTimestamp() => Volatile.Read(ref ticks);
+    public override DateTimeOffset GetUtcNow() => start.AddTicks(GetTimestamp());
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
-    public void Advance(TimeSpan by)
-    {
-        now += by;
-        ticks += by.Ticks;
-    }
+    public void Advance(TimeSpan by) => Volatile.Write(ref ticks, ticks + by.Ticks);
 }
 
 /// <summary>The game without a window: steps frame by frame, touches controls by their path, and draws to a picture.</summary>

@@ -26,4 +26,7 @@ public interface IGame
 
     /// <summary>The last call: save what must be kept.</summary>
     void Quit();
+
+    /// <summary>The game itself wants to end.</summary>
+    bool QuitAsked => false;
 }

@@ -160,6 +160,11 @@ public sealed class World : IGame, IDisposable
         Signal.Raise(LowMemory);
     }
 
+    /// <summary>Ends the game as the window's close button does.</summary>
+    public void AskToQuit() => QuitAsked = true;
+
+    public bool QuitAsked { get; private set; }
+
     void IGame.Quit() => Signal.Raise(Quitting);
 
     public void Dispose()

@@ -67,6 +67,7 @@ public class Text : Graphic, ILayoutSize, ITextPictures
     public float LineHeight { get => settings.LineHeight; set => Settings = settings with { LineHeight = value }; }
     public Anchor Anchor { get => settings.Anchor; set => Settings = settings with { Anchor = value }; }
     public bool Wrap { get => settings.Wrap; set => Settings = settings with { Wrap = value }; }
+    public bool Balance { get => settings.Balance; set => Settings = settings with { Balance = value }; }
     public TextOverflow Overflow { get => settings.Overflow; set => Settings = settings with { Overflow = value }; }
 
     /// <summary>Above 0: the room for a line, in place of the box's width.</summary>

@@ -48,6 +48,7 @@ public sealed partial class TextLayout
         Break(ranges, width, out var torn);
         PreferredHeight = Height(ranges);
         if (settings.MinSize > 0 && settings.MinSize < Size && !Fits(ranges, torn, width, height)) Shrink(ranges, width, height);
+        if (settings.Balance && ranges.Count > 1 && float.IsFinite(width)) Balance(ranges, width);
         if (settings.Overflow != TextOverflow.Show) Cut(ranges, width, height);
 
         var needed = ranges.Max(range => range.Width) * Size;
@@ -214,6 +215,21 @@ public sealed partial class TextLayout
             Break(ranges, width, out var torn);
             return Fits(ranges, torn, width, height);
         }
+    }
+
+    /// <summary>The narrowest width that needs no further line.</summary>
+    void Balance(List<Range> ranges, float width)
+    {
+        const int Steps = 7;
+        var (lines, tooNarrow, enough) = (ranges.Count, width / ranges.Count / 2, width);
+        for (var step = 0; step < Steps; step++)
+        {
+            var middle = (tooNarrow + enough) / 2;
+            Break(ranges, middle, out var torn);
+            if (!torn && ranges.Count == lines) enough = middle;
+            else tooNarrow = middle;
+        }
+        Break(ranges, enough, out _);
     }
 
     void Cut(List<Range> ranges, float width, float height)

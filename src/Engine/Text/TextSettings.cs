@@ -34,6 +34,9 @@ public sealed record TextSettings
 
     public bool Wrap { get; init; } = true;
 
+    /// <summary>Lines of about one length, for a few words in the middle: none is left with a single word.</summary>
+    public bool Balance { get; init; }
+
     public TextOverflow Overflow { get; init; }
 
     /// <summary>Above 0: the room for a line, in place of the box's width.</summary>

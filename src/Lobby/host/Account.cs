@@ -2,7 +2,7 @@ using wordmsg.user;
 
 namespace Lobby;
 
-/// <summary>A player, as the lobby keeps him.</summary>
+/// <summary>A player, as the lobby keeps him. What he owns is beside it, in his <see cref="Belongings"/>.</summary>
 public sealed class Account
 {
     /// <summary>What each sign-in answers with, but for the token and the archives.</summary>
@@ -10,6 +10,16 @@ public sealed class Account
 
     /// <summary>The one that signed in last: tokens of others are no good any more.</summary>
     public string Computer { get; set; } = "";
+
+    /// <summary>The outside accounts that lead here; empty for none.</summary>
+    public string Facebook { get; set; } = "";
+    public string Apple { get; set; } = "";
+
+    /// <summary>From which somebody has signed in with one of them. From those it goes on without a new proof.</summary>
+    public HashSet<string> Computers { get; set; } = [];
+
+    /// <summary>When he accepted the terms last, in milliseconds since 1970.</summary>
+    public long Accepted { get; set; }
 
     public long Id => Info.userId;
 }

@@ -11,4 +11,9 @@ public static class LobbyPaths
     public const string Chat = "chat";
 
     public const string Tracking = "tracking";
+
+    // Pages for a browser. "?language=" takes the number that the language has in the game.
+    public const string Terms = "terms";
+    public const string Privacy = "privacy";
+    public const string Deletion = "deletion";
 }

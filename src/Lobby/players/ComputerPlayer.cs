@@ -54,5 +54,13 @@ public sealed class ComputerPlayer
         return 1 + (int)(place.Pace * played + swing * (Math.Sin(Week * played + mood) - Math.Sin(mood)));
     }
 
+    /// <summary>Levels won at the first try: between five and nine in ten.</summary>
+    public int FirstTriesAt(long time) => (int)((LevelAt(time) - 1) * Skill);
+
+    /// <summary>The most wins in a row so far. They grow with the level, and ever more slowly.</summary>
+    public int StreakAt(long time) => (int)Math.Min(LevelAt(time) - 1, Math.Log(LevelAt(time)) / (1 - Skill));
+
+    double Skill => 0.5 + 0.4 * new Dice(-Id).Next();
+
     public int Wins(long from, long to) => LevelAt(to) - LevelAt(from);
 }

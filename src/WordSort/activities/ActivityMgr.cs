@@ -20,6 +20,9 @@ public sealed class ActivityMgr : Singleton<ActivityMgr>
 
     // --- Questions to the lobby
 
+    /// <summary>It would answer with what the player had before: they are sent first.</summary>
+    public bool HasPendingRewardFiles => All.Exists(activity => activity.HasPendingRewardFiles);
+
     /// <param name="except">those that know already</param>
     public void QueryActivities(IReadOnlyCollection<ActivityCfgType>? except = null)
     {

@@ -10,4 +10,7 @@ public static class LobbyTrack
         Click("101032", "challenge_submit_click", new { submit_success = success, submit_content = text, leftTimes });
 
     static void Click(string id, string name, object extra) => TrackMgr.Instance.SendEvent(id, name, EventType.Click, "", JsonConvertUtils.ToJson(extra));
+
+    /// <param name="kind">1 = Facebook, 2 = Apple</param>
+    public static void TrackBindSuccess(int kind) => Unavailable.Note("tracking event bind_success");
 }

@@ -9,7 +9,16 @@ public static class TrackEvent
     /// <summary>From where the shop was opened.</summary>
     public enum MallEntranceType { Null, HomeTop, GameTop, DailyChanglle, PropBuy, LifeBuy, LevelContinue, SingleErrorTip }
 
+    /// <summary>The steps of signing in and out with an outside account.</summary>
+    public enum LogonType { LogonBtn, LogoutBtn, LogonPopWnd, LogoutPopWnd, LogonPopWndBtnClick, LogoutPopWndBtnClick, LogonResult, LogoutResult }
+
+    public static void TrackLogon(LogonType type, LoginType kind, bool? isSuccess = null) => Unavailable.Note($"tracking event {type}");
+
     public static void TrackAppStart() => Unavailable.Note("tracking event app_start");
+
+    /// <param name="requested">milliseconds since 1970, as the next one</param>
+    /// <param name="delay">milliseconds on the way</param>
+    public static void TrackRequestDelay(string url, long requested, long received, double delay) => Unavailable.Note("tracking event request_delay");
 
     public static void TrackPageEnterFromEntrance(string page, int enterWay, int entrance) => Unavailable.Note("tracking event page_enter");
 

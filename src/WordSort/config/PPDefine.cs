@@ -16,7 +16,9 @@ public static class PPDefine
     // The player's looks
     public const string int_sex = "usersex";
     public const string int_nickname = "usernickname";
+    public const string int_nicknameDrawn = "usernicknamedrawn";
     public const string int_head = "userhead";
+    public const string int_headDrawn = "userheaddrawn";
     public const string int_headtype = "userheadtype";
     public const string int_fbheadurl = "userfbheadurl";
     public const string int_headFrame = "userheadFrame";
@@ -41,6 +43,7 @@ public static class PPDefine
 
     // Account
     public const string LoginInfo = "LoginInfo";
+    public const string GuestPayTip = "GuestPayTip";
     public const string SDKLoginInfo = "SDKLoginInfo";
     public const string UserLabelInfo = "UserLabelInfo";
     public const string UserStatistics = "UserStatistics";

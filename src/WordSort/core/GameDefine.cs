@@ -87,6 +87,10 @@ public static class GameDefine
     public static string GetCustomerServiceUrl() => Environment.GetCustomerServiceUrl();
     public static string GetPrivacyPolicyUrl() => Environment.GetPrivacyPolicyUrl();
     public static string GetServiceTermsUrl() => Environment.GetServiceTermsUrl();
+
+    /// <summary>In the player's language.</summary>
+    public static string GetAccountDeletionUrl() => $"{Environment.GetAccountDeletionUrl()}?language={(int)LangMgr.Instance.CurLang}";
+
     public static string GetRequestSignSalt() => Environment.GetRequestSignSalt();
 
     static IGameDefine Environment => state.Value.Environment ?? throw new InvalidOperationException("GameDefine.Init has not run");

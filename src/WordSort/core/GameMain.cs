@@ -26,6 +26,7 @@ public sealed class GameMain : Component
         if (Inst != null) return;
         Owner.Add<Intel>();
         Owner.Add<Launcher>();
+        Owner.Add<MBSocket>();
         World.Current.Device.KeepAwake = true;
         TimeBreakPoint.Begin(nameof(GameMain));
         inst.Value = this;
@@ -171,11 +172,7 @@ public sealed class GameMain : Component
             EventLogMgr.Instance.StartDurationLog();
             CustomLevelEventTracking.Instance.StartUploadTimer();
         }
-        if (LoginHelper.GetCachedNickname() == "")
-        {
-            var name = login.LoginInfo.Value.nickName;
-            LoginHelper.SaveCachedNickname(name != "" ? name : LangMgr.Instance.GetRandomNickname(login.LoginInfo.Value.userId, shape: false));
-        }
+        UserMgr.Instance.EnsureNickname();
         UserMgr.Instance.StartExpiryTimer();
     }
 }

@@ -19,6 +19,9 @@ public interface IGameDefine
     string GetPrivacyPolicyUrl();
     string GetServiceTermsUrl();
 
+    /// <summary>What the deletion of an account means.</summary>
+    string GetAccountDeletionUrl();
+
     /// <summary>Joins the key of request bodies.</summary>
     string GetRequestSignSalt();
 
@@ -39,6 +42,7 @@ class GameDefineTest : IGameDefine
     public virtual string GetCustomerServiceUrl() => "https://help.test.wordsort.example/#/chat";
     public string GetPrivacyPolicyUrl() => "https://www.test.wordsort.example/static/term/PrivacyPolicy.html";
     public string GetServiceTermsUrl() => "https://www.test.wordsort.example/static/term/ServiceTerm.html";
+    public string GetAccountDeletionUrl() => "https://www.test.wordsort.example/static/term/AccountDeletionPolicy.html";
     public string GetRequestSignSalt() => LobbySecrets.Current.TestRequestSalt;
 }
 
@@ -53,17 +57,18 @@ sealed class GameDefineDev : GameDefineTest
     public override string GetCustomerServiceUrl() => "https://help.dev.wordsort.example/#/chat";
 }
 
-class GameDefineRelease : IGameDefine
+public class GameDefineRelease : IGameDefine
 {
     public virtual string GetApiBaseUrl() => "https://lobby.wordsort.example/";
     public virtual string GetFileCdnUrl() => "https://files.wordsort.example/";
     public virtual string GetUpdatesCdnUrl() => "https://updates.wordsort.example/ferrobolt3/prod/UpdatesData";
     public virtual string GetMessageBoxSocketUrl() => "wss://push.wordsort.example/";
-    public string GetImSocketUrl() => "wss://chat.wordsort.example/comet";
+    public virtual string GetImSocketUrl() => "wss://chat.wordsort.example/comet";
     public virtual string GetTrackGatewayUrl() => "https://track.wordsort.example/Tidewell";
     public string GetCustomerServiceUrl() => "https://help.wordsort.example/#/chat";
-    public string GetPrivacyPolicyUrl() => "https://www.wordsort.example/static/term/PrivacyPolicy.html";
-    public string GetServiceTermsUrl() => "https://www.wordsort.example/static/term/ServiceTerm.html";
+    public virtual string GetPrivacyPolicyUrl() => "https://www.wordsort.example/static/term/PrivacyPolicy.html";
+    public virtual string GetServiceTermsUrl() => "https://www.wordsort.example/static/term/ServiceTerm.html";
+    public virtual string GetAccountDeletionUrl() => "https://www.wordsort.example/static/term/AccountDeletionPolicy.html";
     public string GetRequestSignSalt() => LobbySecrets.Current.ReleaseRequestSalt;
 }
 

@@ -35,6 +35,7 @@ public sealed class LaunchScene : Component
         LoginMgr.Instance.Init();
         CoroutineMgr.Instance.Invoke(ConfigLoadMgr.Instance.LoadInsideConfigs());
         TimeNet.Instance.RequestTime(LobbyApiDefine.Api_GetTime);
+        SerializeUtils2.StartPrepare();
     }
 
     protected override void Frame()

@@ -23,11 +23,5 @@ public sealed class CryptoSettings
     /// <summary>Eight bytes.</summary>
     public byte[] Salt { get; init; } = [0x3E, 0x91, 0x5C, 0x07, 0xD8, 0x62, 0xAF, 0x14];
 
-    /// <summary>With the prime, how a device's number comes from its id and its first start; the lobby may check it. Below '0'.</summary>
-    public int SeedOffset { get; init; } = 29;
-
-    /// <summary>Below 2^53.</summary>
-    public long SeedPrime { get; init; } = 9007199254740881;
-
     internal AesKey StoreKey => storeKey.Value;
 }

@@ -13,6 +13,11 @@ public sealed class SupportMgr : Singleton<SupportMgr>
     /// <summary>What the lobby says about newer versions.</summary>
     public List<VersionInfo> versionInfos = [];
 
+    /// <summary>What was said about them last time.</summary>
+    public void LoadCache() { }
+
+    public void RequestVersionConfig() => Unavailable.Note("newer versions");
+
     /// <summary>Goes on when nothing is to be said about an update, else after the player has read it; never while the update is a must.</summary>
     public void CheckModuleUpdate(Module module, Action? continuation)
     {

@@ -1,12 +1,19 @@
+using Engine;
+
 namespace WordSort;
 
-/// <summary>Small things that the sign-in keeps on the device.</summary>
+/// <summary>Small things that the sign-in keeps on the device, and what it tells the player.</summary>
 public static class LoginHelper
 {
     static string NicknameKey => PPDefine.int_nickname + LoginMgr.Instance.deviceId;
 
     public static string GetCachedNickname() => PlayerPrefsUtils.GetString(NicknameKey);
-    public static void SaveCachedNickname(string name) => PlayerPrefsUtils.SetString(NicknameKey, name);
+
+    public static void SaveCachedNickname(string name)
+    {
+        PlayerPrefsUtils.SetString(NicknameKey, name);
+        PlayerPrefsUtils.DeleteKey(PPDefine.int_nicknameDrawn + LoginMgr.Instance.deviceId);
+    }
 
     /// <summary>A missing name is only noted.</summary>
     public static bool CheckCachedNickname()
@@ -15,21 +22,40 @@ public static class LoginHelper
         return true;
     }
 
-    /// <summary>Tells who has asked for the deletion of the account why nothing opens.</summary>
-    public static void ShowDeletionPendingDialog() => Unavailable.Note("the pending deletion");
+    // --- Notices from the lobby
 
-    /// <summary>Offers to keep an account whose deletion is pending.</summary>
-    public static void ShowActivateUI() => Unavailable.Note("keeping an account");
-
-    public static void ShowDeletionCancelledDialog() => Unavailable.Note("the cancelled deletion");
-
-    /// <summary>The player wants notices from the lobby.</summary>
+    /// <summary>The player wants them.</summary>
     public static bool IsPushEnabled => Read(PPDefine.int_push + LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo.Value.push);
 
     /// <summary>Until the lobby knows whether.</summary>
     public static bool IsFirstPush => Read(PPDefine.int_firstpush, true);
 
     public static void SetFirstPush(bool first) => Write(PPDefine.int_firstpush, first);
+
+    /// <summary>Tells the lobby what was changed here: notices, language, looks and name.</summary>
+    public static void SyncPushSettings()
+    {
+        if (IsFirstPush || LoginMgr.Instance.LoginInfo.Value.push != IsPushEnabled) SendPushSettings().Forget("telling the lobby about notices");
+        var player = UserMgr.Instance;
+        player.UploadLanguage();
+        player.CheckHeadFrameExpiry();
+        player.CheckNameFacadeExpiry();
+        player.CheckBadgeExpiry();
+        player.CheckAll();
+        player.CheckNickname(isShowToast: true);
+    }
+
+    static async Task SendPushSettings()
+    {
+        var (account, wanted) = (LoginMgr.Instance.LoginInfo, IsPushEnabled);
+        try { await LobbyApi.ChangeNotice(new() { push = wanted, push_token = FirebaseUtils.Instance.PushToken, subscribe = Read(PPDefine.int_topic) }).ToTask(); }
+        catch (InvalidOperationException) { return; }
+        account.Value.push = wanted;
+        account.Save();
+        SetFirstPush(false);
+    }
+
+    // --- The terms
 
     /// <summary>The privacy policy has been answered.</summary>
     public static void SetPolicy(bool answered) => Write(PPDefine.int_Policy, answered);
@@ -48,7 +74,79 @@ public static class LoginHelper
 
     static void Write(string key, bool value)
     {
+        if (PlayerPrefsUtils.HasKey(key) && Read(key) == value) return;
         PlayerPrefsUtils.SetInt(key, value ? 1 : 0);
         PlayerPrefsUtils.Save();
     }
+
+    // --- Outside accounts
+
+    public static void ShowBindSuccess(bool isFacebook, Action? continueAction) => Show(UIDataDefine.BindSuccessUI, new BindUIData(isFacebook, continueAction));
+
+    public static void ShowBindDisconnected(bool isFacebook, Action? continueAction) => Show(UIDataDefine.BindDisconnectedUI, new BindUIData(isFacebook, continueAction));
+
+    public static void ShowAlreadyBound(bool isFacebook) => Ask(new()
+    {
+        title = Text("bind_fail_title"), content = Text(isFacebook ? "account_already_bind_fb" : "account_already_bind_apple"),
+        isOneBtn = true, middle = Text("level_continue_text1"),
+    });
+
+    /// <summary>Where a guest's purchases are. Told once.</summary>
+    /// <returns>false when he knows already, and for all others</returns>
+    public static bool ShowGuestPayTip(Action? onClose = null)
+    {
+        var key = PPDefine.GuestPayTip + LoginMgr.Instance.deviceId;
+        if (!LoginMgr.Instance.IsGuest() || PlayerPrefsUtils.HasKey(key)) return false;
+        Write(key, true);
+        UIManager.Instance.ShowUIForms(UIDataDefine.GuestPayTipUI);
+        UIManager.Instance.GetUI<GuestPayTipUI>(UIDataDefine.GuestPayTipUI)?.SetOnCloseAction(onClose);
+        return true;
+    }
+
+    // --- The end of an account
+
+    /// <summary>Offers to keep an account whose deletion is pending.</summary>
+    public static void ShowActivateUI() => ShowActivateUI(LoginMgr.Instance.ActiveKind);
+
+    /// <param name="kind">how the player came to it</param>
+    public static void ShowActivateUI(LoginType kind)
+    {
+        LoginMgr.Instance.ActiveType = 0;
+        UIManager.Instance.ShowUIForms(UIDataDefine.ActivateUI, SValue.FromEnum(kind));
+    }
+
+    static long HoursLeft => Math.Max(0, (LoginMgr.Instance.ActiveLoginInfo ?? LoginMgr.Instance.LoginInfo.Value).delTime - TimeHelper.GetServerTimeMs()) / 3_600_000;
+
+    public static string DeletionTimeLeft() => LangMgr.Instance.GetText(eTranslateType.UI, "activate_left", args: [HoursLeft / 24, HoursLeft % 24]);
+
+    /// <summary>Tells who has asked for the deletion of the account why nothing opens.</summary>
+    public static void ShowDeletionPendingDialog() => Ask(new()
+    {
+        title = Text("account_delete_title"),
+        content = LangMgr.Instance.GetText(eTranslateType.UI, "account_delete_text", args: [HoursLeft / 24, HoursLeft % 24]),
+        left = Text("cancel_text"), right = Text("account_delete_signin"), buttonReverse = true, picture = "plate-hourglass",
+        action = wanted =>
+        {
+            if (wanted) UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI);
+        },
+    });
+
+    public static void ShowDeletionCancelledDialog()
+    {
+        LoginMgr.Instance.ActiveType = 0;
+        Ask(new()
+        {
+            title = Text("account_delete_welcome"), content = Text("account_delete_welcometext"), isOneBtn = true, middle = Text("level_continue_text1"),
+            picture = "plate-welcome",
+        });
+    }
+
+    public static void ShowDeleteResult(bool isDeleted) => UIManager.Instance.ShowUIForms(isDeleted ? UIDataDefine.DeleteAccountSuccessUI : UIDataDefine.DeleteAccountFailUI);
+
+    /// <summary>What a deletion means comes before it.</summary>
+    public static void ShowDeletionPolicyPage() => UIManager.Instance.ShowUIForms(UIDataDefine.PopWebUI, GameDefine.GetAccountDeletionUrl());
+
+    static void Ask(AgainSureData question) => Show(UIDataDefine.AgainSureUI, question);
+    static void Show(UIData window, object argument) => UIManager.Instance.ShowUIForms(window, SValue.FromObject(argument));
+    static string Text(string key) => LangMgr.Instance.GetUIText(key);
 }

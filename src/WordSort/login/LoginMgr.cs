@@ -1,15 +1,18 @@
 using System.Globalization;
 using Engine;
+using Messages;
 using LoginRecord = wordmsg.user.LoginInfo;
 
 namespace WordSort;
 
 /// <summary>Who plays here: the device's identity, the account as the lobby told it last, and whether it is signed in now.</summary>
-public sealed class LoginMgr : Singleton<LoginMgr>
+public sealed partial class LoginMgr : Singleton<LoginMgr>
 {
-    const int ShortestId = 6, TimeDigits = 13;
+    /// <summary>Times of 13 digits: a device whose clock stood still once would never prove itself.</summary>
+    const long FirstTime = 1_000_000_000_000, LastTime = 9_999_999_999_999;
 
     string _localDeviceId = "";
+    bool _listened;
 
     /// <summary>Whose data the game keeps now: this device's own id, or the one that the lobby gave to the account.</summary>
     public string deviceId { get; private set; } = "";
@@ -25,8 +28,8 @@ public sealed class LoginMgr : Singleton<LoginMgr>
 
     // --- The state of the sign-in
 
-    /// <summary>A sign-in is on its way; other requests wait.</summary>
-    public bool isLogining { get; set; }
+    /// <summary>A sign-in is on its way.</summary>
+    public bool isLogining { get; private set; }
 
     public bool isLogined { get; set; }
 
@@ -85,6 +88,12 @@ public sealed class LoginMgr : Singleton<LoginMgr>
         LoginInfo.Reload();
         SDKLoginInfo.Reload();
         if (Account.deviceId != "") (deviceId, regTime, seed) = (Account.deviceId, Account.regTime, Account.seed);
+        UserMgr.Instance.InitAfterLogin();
+        SupportMgr.Instance.LoadCache();
+        if (_listened) return;
+        _listened = true;
+        EventManager.Instance.haveNet.AddListener(OnNetworkBack);
+        EventManager.Instance.onApplicationResume.AddListener(OnAppResume);
     }
 
     /// <summary>
@@ -94,10 +103,17 @@ public sealed class LoginMgr : Singleton<LoginMgr>
     public void Adopt(LoginRecord account)
     {
         using var piece = PlayerPrefsUtils.InOnePiece();
-        LoginInfo.Value = account;
+        var wasUnknown = Account.userId == 0;
+        UserMgr.Instance.SetLoginInfo(account);
         if (account.deviceId != deviceId) ReloadAll();
         else (regTime, seed) = (account.regTime, account.seed);
-        ModuleCenter.GetUserAssetsModule()?.MergeFromLogin(account);
+        ModuleCenter.GetUserAssetsModule()?.MergeFromLogin(account, wasUnknown);
+        // They are kept once, where they are used.
+        var known = Account;
+        (known.gameLevel, known.dailyLevel, known.props) = (null, null, null);
+        LoginInfo.Save();
+        UserMgr.Instance.DropDrawnLooks();
+        HomeDirty = true;
     }
 
     /// <summary>Every manager loads anew what belongs to the present identity.</summary>
@@ -118,8 +134,11 @@ public sealed class LoginMgr : Singleton<LoginMgr>
     void LoadDeviceIdentity()
     {
         deviceId = Kept(nameof(deviceId)) ?? Keep(nameof(deviceId), DeviceUtils.GetDeviceId());
-        regTime = KeptNumber(nameof(regTime)) ?? Keep(nameof(regTime), TimeHelper.GetLocalTimeMs());
-        seed = KeptNumber(nameof(seed)) ?? Keep(nameof(seed), ComputeSeed(deviceId, regTime.ToString(CultureInfo.InvariantCulture)));
+        regTime = KeptNumber(nameof(regTime)) is >= FirstTime and <= LastTime and var first ? first
+            : Keep(nameof(regTime), Math.Clamp(TimeHelper.GetLocalTimeMs(), FirstTime, LastTime));
+        // Beside an id that had to be made anew lies the seed of the old one, with which the lobby would never let this device in.
+        seed = KeptNumber(nameof(seed)) is { } kept && DeviceSeed.Fits(kept, deviceId, regTime) ? kept
+            : Keep(nameof(seed), DeviceSeed.Compute(deviceId, regTime));
 
         static long? KeptNumber(string name) => long.TryParse(Kept(name), CultureInfo.InvariantCulture, out var number) ? number : null;
 
@@ -140,18 +159,22 @@ public sealed class LoginMgr : Singleton<LoginMgr>
         }
     }
 
-    /// <summary>0 when one of the two can't be right.</summary>
-    public static long ComputeSeed(string deviceId, string time)
-    {
-        if (deviceId.Length < ShortestId || time.Length != TimeDigits) return 0;
-        var settings = CryptoSettings.Current;
-        return EngineHelper.Md5Hex($"{deviceId}|{time}").Aggregate(1L, (sum, digit) => sum * (digit - settings.SeedOffset) % settings.SeedPrime + 1);
-    }
+    /// <inheritdoc cref="DeviceSeed.Compute(string, string)"/>
+    public static long ComputeSeed(string deviceId, string time) => DeviceSeed.Compute(deviceId, time);
 
-    /// <returns>whether the server's time is known now</returns>
-    public Task<bool> SyncServerTime()
+    /// <summary>Without an answer a clock that is known goes on; else it is the device's.</summary>
+    /// <returns>whether the lobby has told its time</returns>
+    public async Task<bool> SyncServerTime()
     {
-        Unavailable.Note("the server's time");
-        return Task.FromResult(false);
+        var start = TimeHelper.GetLocalTimeMs();
+        if (!TimeHelper.TimeSynced) TimeHelper.SetServerTime(start, 0);
+        if (!World.Current.Device.Network.Available) return false;
+        try
+        {
+            var time = await LobbyApi.GetServerTime().ToTask();
+            TimeHelper.SetServerTime(time, TimeHelper.GetLocalTimeMs() - start);
+            return TimeHelper.TimeSynced = true;
+        }
+        catch (InvalidOperationException) { return false; }
     }
 }

@@ -8,4 +8,7 @@ public sealed class WordMallMgr : Singleton<WordMallMgr>
 
     /// <summary>After a change of the shop's table.</summary>
     public void RebuildServerItems() { }
+
+    /// <summary>What the lobby knows to be bought.</summary>
+    public void QueryPurchaseState() => Unavailable.Note("purchases that the lobby knows");
 }

@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using System.Text.Json;
 using Engine;
 
 namespace WordSort;
@@ -124,11 +123,7 @@ public abstract class BaseOfflineUploader<T> where T : BaseOfflineData, new()
     }
 
     /// <summary>Whether the lobby's refusal counts as delivered.</summary>
-    public bool ExplainException(Exception error)
-    {
-        try { return new JsonReader(error.Message) is var told && told.HasKey("code") && IgnoredErrorCodes.Contains(told.ReadInt("code")); }
-        catch (JsonException) { return false; }
-    }
+    public bool ExplainException(Exception error) => LobbyError.Of(error) is { } told && IgnoredErrorCodes.Contains(told.Code);
 
     List<string> Files()
     {

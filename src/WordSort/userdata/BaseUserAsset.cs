@@ -55,10 +55,11 @@ public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchiv
 
     /// <summary>One of the two copies stays, whole; the lobby learns which. Of equal versions it is the device's.</summary>
     /// <param name="server">null when the lobby has none yet</param>
-    public virtual void MergeFromServer(T? server)
+    /// <param name="isServerRight">whatever the versions say</param>
+    public virtual void MergeFromServer(T? server, bool isServerRight = false)
     {
         var local = Cache.Value;
-        if (server is { IsEmpty: false } && (local.IsEmpty || server.version > local.version))
+        if (server is { IsEmpty: false } && (isServerRight || local.IsEmpty || server.version > local.version))
         {
             Cache.Value = server;
             Complete(server);

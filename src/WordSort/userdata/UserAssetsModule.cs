@@ -33,10 +33,15 @@ public sealed class UserAssetsModule : IBaseModule
     }
 
     /// <summary>The lobby's copies come with each sign-in.</summary>
-    public void MergeFromLogin(LoginInfo account)
+    /// <param name="isLost">
+    /// The game had forgotten its player and begun anew. However much has been saved since, the lobby's copies are his, unless he has come
+    /// further by now.
+    /// </param>
+    public void MergeFromLogin(LoginInfo account, bool isLost = false)
     {
-        LevelAsset.MergeFromServer(account.gameLevel);
-        PropAsset.MergeFromServer(account.props);
-        DailyLevelAsset.MergeFromServer(account.dailyLevel);
+        var isLobbyRight = isLost && account.gameLevel?.data?.level >= LevelAsset.Level;
+        LevelAsset.MergeFromServer(account.gameLevel, isLobbyRight);
+        PropAsset.MergeFromServer(account.props, isLobbyRight);
+        DailyLevelAsset.MergeFromServer(account.dailyLevel, isLobbyRight);
     }
 }

@@ -130,9 +130,9 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
 
     static string MonthKey(DateTime date) => date.ToString("yyyyMM", CultureInfo.InvariantCulture);
 
-    public override void MergeFromServer(DailyLevelArchive? server)
+    public override void MergeFromServer(DailyLevelArchive? server, bool isServerRight = false)
     {
-        base.MergeFromServer(server);
+        base.MergeFromServer(server, isServerRight);
         SyncMonthWordKey();
     }
 
@@ -145,5 +145,5 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
     }
 
     protected override Task SendToLobby() =>
-        LobbyClient.Request<UploadDailyLevelReq, UploadDailyLevelResp>(new() { archive = Archive }, GameDefine.GetApiBaseUrl() + "api/WordGameService/UploadDailyLevel");
+        LobbyClient.Request<UploadDailyLevelResp>(new UploadDailyLevelReq { archive = Archive }, LobbyRoute.At("api/WordGameService/UploadDailyLevel")).ToTask();
 }

@@ -102,5 +102,5 @@ public sealed class UserLevelAsset : BaseUserAsset<GameLevelArchive>
     }
 
     protected override Task SendToLobby() =>
-        LobbyClient.Request<UploadGameLevelReq, UploadGameLevelResp>(new() { archive = Archive }, GameDefine.GetApiBaseUrl() + "api/WordGameService/UploadGameLevel");
+        LobbyClient.Request<UploadGameLevelResp>(new UploadGameLevelReq { archive = Archive }, LobbyRoute.At("api/WordGameService/UploadGameLevel")).ToTask();
 }

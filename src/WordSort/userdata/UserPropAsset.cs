@@ -64,12 +64,12 @@ public sealed class UserPropAsset : BaseUserAsset<PropArchive>
         PlayerPrefsUtils.OnceSaved(() => EventManager.Instance.OnPropCountChanged.Invoke(id, count));
     }
 
-    public override void MergeFromServer(PropArchive? server)
+    public override void MergeFromServer(PropArchive? server, bool isServerRight = false)
     {
         // The lobby of an older game may not know the newest prop; more than that is a fault of its own.
         if (server?.data is { Count: > 0 } props && props.Count < Enum.GetValues<PropId>().Length - 1)
             Debug.LogError($"PropServerData Error!! {props.Count}  {JsonSDUtils.ToJson(props)}");
-        base.MergeFromServer(server);
+        base.MergeFromServer(server, isServerRight);
     }
 
     /// <summary>What is missing could never be added. A new player starts with something.</summary>
@@ -83,5 +83,5 @@ public sealed class UserPropAsset : BaseUserAsset<PropArchive>
     }
 
     protected override Task SendToLobby() =>
-        LobbyClient.Request<UploadPropAssetsReq, UploadPropAssetsResp>(new() { archive = Archive }, GameDefine.GetApiBaseUrl() + "api/WordAssetsService/UploadPropAssets");
+        LobbyClient.Request<UploadPropAssetsResp>(new UploadPropAssetsReq { archive = Archive }, LobbyRoute.At("api/WordAssetsService/UploadPropAssets")).ToTask();
 }

@@ -21,6 +21,17 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void ABalancedTextHasNoShortLastLine()
+    {
+        const string Text = "Your account is still here, with everything in it.";
+        var almost = new TextLayout(Text, settings).Width - 5;
+        Assert.Equal("it.", LinesOf(new TextLayout(Text, settings, almost))[^1]);
+        var layout = new TextLayout(Text, settings with { Balance = true }, almost);
+        Assert.Equal(["Your account is still here, ", "with everything in it."], LinesOf(layout));
+        Assert.Equal(LinesOf(new TextLayout("Strawberry", settings, 90)), LinesOf(new TextLayout("Strawberry", settings with { Balance = true }, 90)));
+    }
+
+    [Fact]
     public void ThePreferredSizeIsEnough()
     {
         foreach (var text in new[] { Long, "Größe: 12 ½", "سلام عليكم", "a 👨‍👩‍👧‍👦 b", "" })

@@ -68,7 +68,7 @@ public sealed class StartTests : IDisposable
         ReachLoading();
         var main = GameMain.Inst;
         Assert.NotNull(main);
-        game.RunUntil(() => game.World.Find("Canvas/Bar/ProgressText")!.Get<Text>()!.Content == "100%");
+        game.RunUntil(() => SceneLoadManager.Instance.curScene == SceneType.Lobby);
         // A change of account passes here again.
         TickMgr.Instance.AddTick(() => throw new InvalidOperationException("of the old scene"));
         game.World.Scenes.Load("Loading");
@@ -82,15 +82,15 @@ public sealed class StartTests : IDisposable
     {
         Launch();
         PlayerPrefsUtils.SetString("name", "Ada");
-        Utils.WriteTextFile(PathDefine.DailyLevels, "1", "a level");
+        Utils.WriteTextFile(PathDefine.Tracks, "1", "a track");
         Restart();
         Assert.Equal("Ada", PlayerPrefsUtils.GetString("name"));
-        Assert.True(File.Exists(PathDefine.DailyLevels + "1"));
+        Assert.True(File.Exists(PathDefine.Tracks + "1"));
         Assert.Empty(game.Errors);
 
         Restart(new BuildSettings(VersionType.TEST));
         Assert.Equal("", PlayerPrefsUtils.GetString("name"));
-        Assert.False(Directory.Exists(PathDefine.Levels));
+        Assert.False(Directory.Exists(PathDefine.Tracks));
         Assert.Single(game.Errors);
         Assert.Throws<InvalidOperationException>(() => GameDefine.Build = new BuildSettings(Development: true));
 
@@ -107,6 +107,8 @@ public sealed class StartTests : IDisposable
         // The splash sets up what the lobby needs, should other threads be quick enough to bring it.
         game.Step();
         game.World.Scenes.Load("Loading");
+        // Nobody is asked for the time.
+        game.World.Device.Network.Kind = NetworkKind.None;
         var told = new List<string>();
         EventManager.Instance.onApplicationPause.AddListener(() => told.Add("pause"));
         EventManager.Instance.onApplicationResume.AddListener(seconds => told.Add($"resume {seconds}"));

@@ -100,8 +100,8 @@ public sealed class HomePageTests : IDisposable
         // The page takes touches before it begins a level.
         game.Run(SceneChange.Seconds + 0.05);
 
-        Assert.Equal("question \"All solved!\"", Press());
-        Assert.Equal("the pending deletion", Press());
+        Assert.Equal("All solved!", Press());
+        Assert.Equal("Deletion has started", Press());
         LoginMgr.Instance.ActiveLoginInfo = null;
         Assert.Null(Press());
         game.Run(0.6);
@@ -114,12 +114,16 @@ public sealed class HomePageTests : IDisposable
         Press();
         Assert.Equal(WordGameState.Playing, player.State);
 
-        // What this build can't show is written down.
+        // What the player is told.
         string? Press()
         {
-            game.Logged.Clear();
-            game.Tap(LevelButton);
-            return game.Logged.Select(entry => entry.Text).FirstOrDefault(text => text.StartsWith("Not available"))?["Not available: ".Length..];
+            // The mask of the last one may still be there.
+            game.World.Find(LevelButton)!.Get<Button>()!.Click();
+            game.Step();
+            var told = UIManager.Instance.GetUI<AgainSureUI>(UIDataDefine.AgainSureUI)?.txtTitle.Content;
+            UIManager.Instance.DestroyUIForms(UIDataDefine.AgainSureUI);
+            game.Step();
+            return told;
         }
     }
 

@@ -1,29 +1,89 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Net.Sockets;
 using Engine;
+using Lobby;
 using wordmsg.user;
 
 namespace WordSort.Tests;
 
-/// <summary>A game that is ended and started again on the same folder.</summary>
+/// <summary>
+/// A game that is ended and started again on the same folder, with a lobby of its own. The lobby starts when a test first asks for it;
+/// until then it is like one that doesn't answer.
+/// </summary>
 sealed class KeptGame : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("kept");
+    Socket listener;
+
+    /// <summary>Known also when nobody answers there any more.</summary>
+    string address;
+
+    LobbyHost? host;
+
+    /// <summary>Played on the real screens, from the splash on.</summary>
+    bool isPlayed;
+
+    public static KeptGame Played()
+    {
+        var kept = new KeptGame();
+        kept.isPlayed = true;
+        kept.Restart();
+        return kept;
+    }
 
     /// <param name="tables">names and texts of those that are others than the game's own</param>
     public KeptGame(params (string Name, string Text)[] tables)
     {
+        Listen();
         foreach (var (name, text) in tables) File.WriteAllText(Path.Combine(folder.CreateSubdirectory("assets/CDNConfig").FullName, name + ".json"), text);
         Game = Start();
     }
 
     public Headless Game { get; private set; }
+
+    /// <summary>Goes by the game's clock, and logs into the game's log.</summary>
+    public Lobby.Lobby Lobby => (host ??= Wait(() => LobbyHost.Start(listener, new LobbySettings(Path.Combine(folder.FullName, "lobby"))
+    {
+        Clock = new GameTime(this),
+        Log = Log.Error,
+    }))).Lobby;
+
     public string PreferencesFile => Path.Combine(folder.FullName, "preferences");
 
     public void Restart(Action? whileClosed = null, DateTimeOffset? time = null)
     {
+        // The lobby would take the first request for one that it has answered.
+        if (isPlayed) time ??= Game.Time.GetUtcNow().AddSeconds(1);
         Game.Dispose();
         whileClosed?.Invoke();
         Game = Start(time);
     }
+
+    /// <summary>Ends the lobby and starts another one on the same store, at another address: the game begins anew, too.</summary>
+    public void RestartLobby()
+    {
+        EndLobby();
+        Listen();
+        Restart(time: Game.Time.GetUtcNow().AddSeconds(1));
+    }
+
+    [MemberNotNull(nameof(listener), nameof(address))]
+    void Listen()
+    {
+        listener = LobbyHost.Listen();
+        address = LobbyHost.AddressOf(listener);
+    }
+
+    /// <summary>From now on nobody answers, and every request fails at once.</summary>
+    public void EndLobby()
+    {
+        if (host != null) Wait(() => host.DisposeAsync().AsTask().ContinueWith(_ => true));
+        listener.Dispose();
+        host = null;
+    }
+
+    // The game's thread would wait for itself.
+    static T Wait<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
 
     /// <summary>How much has reached the disk. Later changes are added behind it.</summary>
     public long Written => new FileInfo(PreferencesFile).Length;
@@ -45,12 +105,43 @@ sealed class KeptGame : IDisposable
 
     public static void SignIn(LoginInfo account)
     {
+        // What is sent before the first frame comes back to the game, too, and not to the test's runner.
+        SynchronizationContext.SetSynchronizationContext(World.Current.MainThread);
         LoginMgr.Instance.Adopt(account);
         LoginMgr.Instance.isLogined = true;
+        HttpRequestMgr.Instance.token = account.token is { Length: > 0 } token ? token : "unknown";
     }
 
-    /// <summary>The addresses to which the game has sent something, the last part of each.</summary>
-    public IEnumerable<string> Sent => Game.Logged.Where(entry => entry.Text.Contains("/api/")).Select(entry => entry.Text.Split('/')[^1]);
+    /// <summary>Signs this computer in at the lobby.</summary>
+    public LoginInfo SignInAtLobby()
+    {
+        _ = Lobby;
+        var login = LoginMgr.Instance;
+        var account = Await(LobbyApi.LoginByDevice(new() { deviceId = login.deviceId, seed = login.seed, regTime = login.regTime })).result!;
+        SignIn(account);
+        return account;
+    }
+
+    /// <summary>Lets the game go on until the lobby has answered.</summary>
+    /// <exception cref="InvalidOperationException">The lobby has refused, or there was no answer.</exception>
+    public T Await<T>(Promise<T> asked) => Await(asked.ToTask());
+
+    public T Await<T>(Task<T> answer)
+    {
+        Game.RunUntil(() => answer.IsCompleted);
+        return answer.GetAwaiter().GetResult();
+    }
+
+    /// <summary>The routes on which the game has sent something, the last part of each.</summary>
+    public IEnumerable<string> Sent
+    {
+        get
+        {
+            // It goes out with the next frame.
+            Game.Step(2);
+            return Game.Logged.Where(entry => entry.Text.StartsWith("Http Send: ", StringComparison.Ordinal)).Select(entry => entry.Text.Split(',')[0].Split('/')[^1]);
+        }
+    }
 
     Headless Start(DateTimeOffset? time = null)
     {
@@ -61,8 +152,17 @@ sealed class KeptGame : IDisposable
             OpenData = () => new DataFolder(folder.FullName),
             Device = new(new DeviceInfo("Game", "game", "0") { UniqueId = "this one" }),
         });
-        GameDefine.Build = new BuildSettings(Development: true);
+        GameDefine.Build = new BuildSettings(Development: true, Servers: new LobbyServers(address));
+        if (isPlayed)
+        {
+            game.World.Scenes.Load("Launch");
+            return game;
+        }
         GameDefine.Init();
+        var main = SceneObject.Create("GameMain");
+        main.Add<Intel>();
+        main.Add<Launcher>();
+        main.Add<MBSocket>();
         ModuleCenter.Instance.Initialize();
         ConfigMgr.Instance.Initialize();
         LoginMgr.Instance.Init();
@@ -73,7 +173,14 @@ sealed class KeptGame : IDisposable
 
     public void Dispose()
     {
+        EndLobby();
         Game.Dispose();
         folder.Delete(true);
+    }
+
+    /// <summary>The clock of whichever game runs.</summary>
+    sealed class GameTime(KeptGame kept) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => kept.Game.Time.GetUtcNow();
     }
 }

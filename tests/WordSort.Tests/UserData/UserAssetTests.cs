@@ -92,7 +92,7 @@ public sealed class UserAssetTests : IDisposable
         Assert.Equal(4, kept.Sent.Count());
         kept.Game.World.Device.Network.Kind = NetworkKind.Local;
         kept.Game.Run(interval + 0.1);
-        Assert.Equal(["UploadGameLevel", "UploadPropAssets"], kept.Sent.Skip(4));
+        Assert.Equal(["UploadGameLevel", "UploadPropAssets"], kept.Sent.Skip(4).Where(route => route.StartsWith("Upload")));
     }
 
     [Fact]

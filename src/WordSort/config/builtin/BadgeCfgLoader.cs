@@ -7,7 +7,12 @@ public enum eBadgeType { Default, CardActivity }
 /// <param name="templatePath">the small badge</param>
 /// <param name="modelPath">the large one</param>
 /// <param name="lockTipsKey">the text that tells how to get it</param>
-public sealed record BadgeCfg(long badgeId, eBadgeType type, int sort, string iconPath, string templatePath, string modelPath, string nameKey, string lockTipsKey);
+public sealed record BadgeCfg(long badgeId, eBadgeType type, int sort, string iconPath, string templatePath, string modelPath, string nameKey, string lockTipsKey) : IDecoration
+{
+    long IDecoration.Id => badgeId;
+    int IDecoration.Type => (int)type;
+    int IDecoration.Sort => sort;
+}
 
 public sealed class BadgeCfgLoader : BaseConfigLoader<BadgeCfgLoader, List<BadgeCfg>>
 {

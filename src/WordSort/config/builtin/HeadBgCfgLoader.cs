@@ -6,7 +6,12 @@ public enum eHeadFrameType { Default, Operation, Pass, Activity }
 /// <param name="path">its picture in the atlas "Head"</param>
 /// <param name="effectsPath">a template that plays over it</param>
 /// <param name="lockTipsKey">the text that tells how to get it</param>
-public sealed record HeadFrameCfg(int headFrameId, eHeadFrameType type, int lockValue, int sort, string path, string? effectsPath, string? lockTipsKey);
+public sealed record HeadFrameCfg(int headFrameId, eHeadFrameType type, int lockValue, int sort, string path, string? effectsPath, string? lockTipsKey) : IDecoration
+{
+    long IDecoration.Id => headFrameId;
+    int IDecoration.Type => (int)type;
+    int IDecoration.Sort => sort;
+}
 
 public sealed class HeadBgCfgLoader : BaseConfigLoader<HeadBgCfgLoader, List<HeadFrameCfg>>
 {

@@ -43,8 +43,8 @@ public sealed class LangMgr : Singleton<LangMgr>
         PlayerPrefsUtils.Save();
         LoadTextTables();
         EventManager.Instance.languageChanged.Invoke(lang);
-        try { LobbyApi.ChangeLanguage(new ChangeLanguageReq { language = (int)lang }); }
-        catch (Exception failure) { Debug.LogError("ChangeLanguageReq Error! Exception:" + failure); }
+        // Otherwise the next sign-in tells it.
+        if (LoginMgr.Instance.IsOnline()) LobbyApi.ChangeLanguage(new ChangeLanguageReq { language = (int)lang });
     }
 
     public bool IsArabic() => IsRightToLeft(CurLang);

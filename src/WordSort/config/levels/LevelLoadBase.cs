@@ -139,7 +139,7 @@ public abstract class LevelLoadBase(GameCfgType type, string tableName, WordLeve
     async Task GameLevelQuery(int start, int end)
     {
         var kind = levelType == WordLevelType.Daily ? LevelResourceType.DailyLevelResourceType : LevelResourceType.RoutineLevelResourceType;
-        try { TakePublished(await LobbyApi.QueryLevelResource(new() { levelResourceType = kind, startLevel = start, endLevel = end })); }
+        try { TakePublished(await LobbyApi.QueryLevelResource(new() { levelResourceType = kind, startLevel = start, endLevel = end }).ToTask()); }
         catch (Exception failure) { Debug.LogError("GameLevelQuery Fail:" + failure); }
     }
 

@@ -66,12 +66,12 @@ public sealed class ConfigMgr : Singleton<ConfigMgr>
 
     async Task CheckGameConfigVersion()
     {
-        foreach (var table in (await LobbyApi.GetCfg()).FileConfigInfos ?? []) CheckVersion(table.fileType, table.publishVersion);
+        foreach (var table in (await LobbyApi.GetCfg().ToTask()).FileConfigInfos ?? []) CheckVersion(table.fileType, table.publishVersion);
     }
 
     async Task CheckGiftConfigVersion()
     {
-        foreach (var table in (await LobbyApi.GetGiftPackCfg()).GiftPackConfigInfos ?? []) CheckVersion(table.fileType, table.publishVersion);
+        foreach (var table in (await LobbyApi.GetGiftPackCfg().ToTask()).GiftPackConfigInfos ?? []) CheckVersion(table.fileType, table.publishVersion);
     }
 
     public void CheckVersion(int fileType, long published) => Tables.Check(fileType, published);

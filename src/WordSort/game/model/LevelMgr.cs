@@ -32,5 +32,14 @@ public sealed class LevelMgr : Singleton<LevelMgr>
     public int GetTotalLevelCount() => gameLocalInfo.Value.serverTotalLevel is not 0 and var told ? told : GameDefine.InsideLevelCount;
     public bool IsAllLevelsPassed() => gameRecordInfo.Value.currentLevel >= GetTotalLevelCount();
     public bool IsBreakStraightWin() => gameLocalInfo.Value.tempWinCount == -1;
+
+    /// <summary>The run has been broken, and the player has seen it.</summary>
+    public void ClearStraightWin()
+    {
+        gameLocalInfo.Value.tempWinCount = gameRecordInfo.Value.straightWinCount = 0;
+        gameLocalInfo.Save();
+        gameRecordInfo.Save();
+    }
+
     public bool IsNewRecord() => false;
 }

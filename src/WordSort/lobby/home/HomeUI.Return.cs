@@ -41,6 +41,8 @@ public sealed partial class HomeUI
         // The counter waits for the coins also while a window is open before they fly.
         if (Result is { isWin: true } won) HomeMgr.Instance.AddReduceInfo(won.gold);
         ShowActivities(new(ActivityMgr.Instance.All));
+        UserMgr.Instance.CheckNickname(isShowToast: true);
+        UserMgr.Instance.RefreshUserLabels();
     }
 
     void ShowActivities(Queue<IActivity> waiting)

@@ -80,6 +80,7 @@ public sealed class MainUI : SceneUI
             days.HandleOnWordBackToLobby(result);
             return;
         }
+        UserStatisticsMgr.Instance.UpdateWinStreakTop(UserAssetHub.LevelAsset.WinStreakCount);
         WinSteakActivityMgr.Instance.UploadLevelResult(result.isWin, result.keepWinCount);
         ActivityMgr.Instance.OnLevelWinResult(result);
         sceneData = SValue.FromEnum(EnterHomeType.Match);

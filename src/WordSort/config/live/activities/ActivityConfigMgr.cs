@@ -17,8 +17,9 @@ public sealed class ActivityConfigMgr : Singleton<ActivityConfigMgr>
 
     async Task CheckActivityConfigVersion()
     {
-        var answer = await LobbyApi.GetActivityCfg();
-        if (!answer.success) return;
+        var answer = await LobbyApi.GetActivityCfg().ToTask();
+        // A lobby without activities: tables that nobody announced don't exist.
+        if (answer.FileConfigInfos.Count == 0) return;
         foreach (var type in Tables.Types) CheckVersion(type, answer.FileConfigInfos.LastOrDefault(table => table.fileType == type)?.publishVersion ?? 0);
     }
 

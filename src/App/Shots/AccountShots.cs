@@ -1,0 +1,92 @@
+using Engine;
+using Lobby;
+
+namespace WordSort;
+
+/// <summary>The windows of the player's account, over the home page.</summary>
+static class AccountShots
+{
+    /// <summary>Each also in Arabic, as "account-arabic".</summary>
+    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => windows.Append(new("sign-in", SignIn));
+
+    static readonly Dictionary<string, Action<Headless>> windows = new Dictionary<string, Action>
+    {
+        ["account"] = () => Open(UIDataDefine.AccountLoginUI),
+        ["account-bound"] = () =>
+        {
+            LoginMgr.Instance.SDKLoginInfo.Value.FaceBookLogin.isLogined = true;
+            Open(UIDataDefine.AccountLoginUI);
+        },
+        ["question"] = () => AgainSureUI.Open(new() { content = LangMgr.Instance.GetUIText("Setting_Text_FB") }),
+        ["question-delete"] = () => AgainSureUI.Open(new()
+        {
+            title = LangMgr.Instance.GetUIText("deleteaccount_title"), content = LangMgr.Instance.GetUIText("deleteAccount_againSure"), isDeletion = true,
+            left = LangMgr.Instance.GetUIText("delete_account_delete"), right = LangMgr.Instance.GetUIText("cancel_text"),
+        }),
+        ["deletion-pending"] = () =>
+        {
+            LoginMgr.Instance.LoginInfo.Value.delTime = TimeHelper.GetServerTimeMs() + 12 * 86_400_000L - 1;
+            LoginHelper.ShowDeletionPendingDialog();
+        },
+        ["welcome-back"] = LoginHelper.ShowDeletionCancelledDialog,
+        ["activate"] = () =>
+        {
+            LoginMgr.Instance.LoginInfo.Value.delTime = TimeHelper.GetServerTimeMs() + 12 * 86_400_000L - 1;
+            LoginHelper.ShowActivateUI();
+        },
+        ["signed-in"] = () => LoginHelper.ShowBindSuccess(true, null),
+        ["signed-out"] = () => LoginHelper.ShowBindDisconnected(true, null),
+        ["sign-in-failed"] = () => Open(UIDataDefine.BindFailUI),
+        ["sign-in-nowhere"] = () => UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(
+            LangMgr.Instance.GetUIText("signin_none_title"), LangMgr.Instance.GetUIText("signin_none_content")))),
+        ["deletion-page"] = LoginHelper.ShowDeletionPolicyPage,
+        ["delete-account"] = () => Open(UIDataDefine.DeleteAccountUI),
+        ["delete-account-other"] = () => Delete("BtnTick1", "BtnTick4"),
+        ["delete-account-all"] = () => Delete("BtnTick1", "BtnCenter"),
+        ["deleted"] = () => LoginHelper.ShowDeleteResult(true),
+        ["not-deleted"] = () => LoginHelper.ShowDeleteResult(false),
+        ["policy"] = () => Open(UIDataDefine.PolicyUI, 2),
+        ["guest-tip"] = () => Open(UIDataDefine.GuestPayTipUI),
+    }.SelectMany(shot => new[] { (shot.Key, eLanguageType.English), (shot.Key + "-arabic", eLanguageType.Arabic), (shot.Key + "-german", eLanguageType.German) }
+        .Select(name => (name.Item1, Show: (Action<Headless>)(game => Show(game, name.Item2, shot.Value))))).ToDictionary(shot => shot.Item1, shot => shot.Show);
+
+    static void Show(Headless game, eLanguageType language, Action open)
+    {
+        HomeShots.Reach(game, 23);
+        LangMgr.Instance.SetLanguage(language);
+        open();
+        game.Run(1.5);
+    }
+
+    /// <summary>With an outside account, at a lobby: all the way from the account's window.</summary>
+    static void SignIn(Headless game)
+    {
+        const string Popups = "Canvas/Layers/Popup/";
+        var folder = Directory.CreateTempSubdirectory("shot").FullName;
+        var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
+        lobby.Lobby.Get<Accounts>().Announce(ThirdType.FACEBOOK, "a player", "a proof");
+        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
+        HomeShots.Reach(game, 23);
+        // The lobby has heard all that the sign-in tells.
+        game.RunUntil(() => LoginMgr.Instance.LoginInfo.Value is { nickName: not "", avatar: not "" } && !LoginHelper.IsFirstPush);
+        FaceBookUtils.Instance.Dialog = () => Task.FromResult<OutsideIdentity?>(new("a player", "a proof"));
+        Open(UIDataDefine.AccountLoginUI);
+        foreach (var button in new[] { "AccountLoginUI/Panel/BtnFb", "AgainSureUI/Panel/Buttons/BtnYes" })
+        {
+            game.Run(1);
+            game.Tap(Popups + button);
+        }
+        game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BindSuccessUI));
+        game.Run(1);
+        Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
+        Directory.Delete(folder, true);
+    }
+
+    static void Open(UIData window, SValue arg = default) => UIManager.Instance.ShowUIForms(window, arg);
+
+    static void Delete(params string[] presses)
+    {
+        Open(UIDataDefine.DeleteAccountUI);
+        foreach (var press in presses) UIManager.Instance.GetUI(UIDataDefine.DeleteAccountUI)!.Owner.Find<Button>("Panel/SelectPage/" + press)!.Click();
+    }
+}

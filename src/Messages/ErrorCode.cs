@@ -1,0 +1,17 @@
+namespace Messages;
+
+/// <summary>The lobby's reasons on which the game acts. It shows or logs all others.</summary>
+public static class ErrorCode
+{
+    /// <summary>The name won't do.</summary>
+    public const int NameRefused = 2019;
+
+    /// <summary>There is no such account, or this computer has never signed in to it: the game begins anew.</summary>
+    public const int AccountUnknown = 100006, AccountClosed = 100011;
+
+    /// <summary>The outside account, or the player's own, is bound already.</summary>
+    public const int BoundAlready = 100007;
+
+    /// <summary>The account can't be deleted now; the message says why.</summary>
+    public const int NotDeletedNow = 100015;
+}

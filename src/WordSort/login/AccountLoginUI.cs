@@ -1,0 +1,128 @@
+using Engine;
+using static WordSort.TrackEvent;
+
+namespace WordSort;
+
+/// <summary>Tells as whom one plays, and lets the player sign in and out, read the terms and leave for good.</summary>
+public sealed class AccountLoginUI : PopupUIBase
+{
+    /// <summary>Of two presses in this time the second does nothing.</summary>
+    const double DebounceSeconds = 1;
+
+    double lastPress = double.NegativeInfinity;
+
+    public Button btnFb = null!, btnDelAccount = null!, terms = null!, policy = null!;
+    public UIText txtFb = null!, txtWho = null!, txtWhat = null!, txtVersion = null!;
+    public List<Image> glyphs = [];
+    public SceneObject guest = null!, bound = null!;
+    public Image head = null!;
+
+    static LoginMgr Login => LoginMgr.Instance;
+    static bool IsSignedIn => Login.SDKLoginInfo.Value.FaceBookLogin.isLogined && !Login.IsDeletionPending();
+
+    protected override void InitComponents()
+    {
+        base.InitComponents();
+        this.Listen(EventDefine.SigninFacebook, SignIn);
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        this.Listen(btnFb, OnFacebookClick);
+        this.Listen(btnDelAccount, OnDeleteClick);
+        this.Listen(terms, () => OpenPage(GameDefine.GetServiceTermsUrl()));
+        this.Listen(policy, () => OpenPage(GameDefine.GetPrivacyPolicyUrl()));
+        this.Listen(EventDefine.LoginByFBState, Show);
+    }
+
+    public override void Display(SValue arg, Action<UIHandleType>? handle = null)
+    {
+        base.Display(arg, handle);
+        if (!m_isPreload) Show();
+    }
+
+    public override void Redisplay()
+    {
+        base.Redisplay();
+        Show();
+    }
+
+    void Show()
+    {
+        var texts = LangMgr.Instance;
+        var signedIn = IsSignedIn;
+        txtFb.Content = texts.GetUIText(signedIn ? "account_signout" : "account_signin");
+        txtWho.Content = texts.GetUIText(signedIn ? "account_bound" : "account_guest");
+        txtWhat.Content = texts.GetUIText(signedIn ? "account_bound_text" : "account_guest_text");
+        txtVersion.Content = texts.GetText(eTranslateType.UI, "setting_version_tip", args: GameDefine.InsideVersion);
+        foreach (var glyph in glyphs) glyph.Sprite = World.Current.Assets.Sprite(signedIn ? "parts-lobby/glyph-sign-out" : "parts-lobby/glyph-sign-in");
+        (guest.ActiveSelf, bound.ActiveSelf) = (!signedIn, signedIn);
+        UserMgr.Instance.ShowSelfHead(head);
+    }
+
+    void OnFacebookClick()
+    {
+        if (Login.IsDeletionPending())
+        {
+            LoginHelper.ShowActivateUI(LoginType.FACEBOOK);
+            return;
+        }
+        var now = World.Current.Clock.RealTime;
+        if (now - lastPress < DebounceSeconds) return;
+        lastPress = now;
+        var signedIn = IsSignedIn;
+        if (signedIn && Login.IsOffline())
+        {
+            UIManager.Instance.ShowNoNetworkWnd();
+            return;
+        }
+        TrackLogon(signedIn ? LogonType.LogoutBtn : LogonType.LogonBtn, LoginType.FACEBOOK);
+        if (!signedIn && FaceBookUtils.Instance.Dialog == null)
+        {
+            Tell("signin_none_title", "signin_none_content");
+            return;
+        }
+        AgainSureUI.Open(new()
+        {
+            content = LangMgr.Instance.GetUIText(signedIn ? "setting_fb_outlogon_tip" : "Setting_Text_FB"),
+            action = signedIn ? SignOut : SignIn,
+        });
+        TrackLogon(signedIn ? LogonType.LogoutPopWnd : LogonType.LogonPopWnd, LoginType.FACEBOOK);
+    }
+
+    void SignIn(bool confirmed)
+    {
+        TrackLogon(LogonType.LogonPopWndBtnClick, LoginType.FACEBOOK, confirmed);
+        ModuleCenter.GetAdsModule()?.SkipNextResumeAd();
+        if (confirmed) FaceBookUtils.Instance.Login().Forget("signing in with Facebook");
+    }
+
+    void SignOut(bool confirmed)
+    {
+        TrackLogon(LogonType.LogoutPopWndBtnClick, LoginType.FACEBOOK, confirmed);
+        if (!confirmed) return;
+        CloseSelf();
+        FaceBookUtils.Instance.Logout();
+    }
+
+    void OnDeleteClick()
+    {
+        if (Login.IsDeletionPending()) LoginHelper.ShowDeletionPendingDialog();
+        else if (Login.IsOffline()) UIManager.Instance.ShowNoNetworkToast();
+        else if (Login.IsGuest()) Tell("deleteaccount_tip_title", "deleteaccount_tip_content");
+        else
+        {
+            CloseSelf();
+            LoginHelper.ShowDeletionPolicyPage();
+        }
+    }
+
+    static void Tell(string title, string content) => UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI,
+        SValue.FromObject(new NoticeData(LangMgr.Instance.GetUIText(title), LangMgr.Instance.GetUIText(content))));
+
+    static void OpenPage(string address)
+    {
+        if (!OSUtils.OpenUrl(address)) UIManager.Instance.ShowToastForKey("page_not_opened");
+    }
+}

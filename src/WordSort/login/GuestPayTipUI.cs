@@ -1,0 +1,43 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Tells a guest, after his first purchase, where it is kept.</summary>
+public sealed class GuestPayTipUI : PopupUIBase
+{
+    const int GuestTip = 2;
+
+    Action? onCloseAction;
+
+    public Button btnAccept = null!;
+
+    public void SetOnCloseAction(Action? action) => onCloseAction = action;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        this.Listen(btnAccept, OnCloseBtnDown);
+    }
+
+    public override void OnCloseBtnDown()
+    {
+        if (LoginMgr.Instance.IsOnline()) Tell().Forget("telling that the tip was read");
+        base.OnCloseBtnDown();
+    }
+
+    static async Task Tell()
+    {
+        try { await LobbyApi.AcceptPrivacy(new() { agreeTime = TimeHelper.GetLocalTimeMs(), privacyType = GuestTip }).ToTask(); }
+        catch (InvalidOperationException failure) { Debuger.LogError("GuestPayTipUI Error:" + failure.Message); }
+    }
+
+    /// <summary>What the purchase goes on with.</summary>
+    protected override void ClearInfo()
+    {
+        base.ClearInfo();
+        if (IsCovered) return;
+        var going = onCloseAction;
+        onCloseAction = null;
+        going?.Invoke();
+    }
+}

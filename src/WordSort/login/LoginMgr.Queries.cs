@@ -1,0 +1,107 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>What the game asks once it is signed in, in an order in which each finds what it needs.</summary>
+public sealed partial class LoginMgr
+{
+    const string QueryMark = "LoginQuery--------------";
+
+    /// <summary>While the answers of a sign-in come, more of them are handled in a step.</summary>
+    const int ManyAnswers = 4, FewAnswers = 1;
+
+    const double Pause = 0.5;
+
+    /// <summary>The sign-in counts as finished before the last, short pause.</summary>
+    public async Task LoginQuery()
+    {
+        LoginFinish = false;
+        HttpRequestMgr.Instance.SetMaxResCount(ManyAnswers);
+        TimeBreakPoint.Begin(QueryMark);
+        UploadPollingMgr.Instance.StartPolling();
+        ConfigMgr.Instance.CheckServerVersions();
+        ActivityConfigMgr.Instance.CheckServerVersions();
+        ModuleCenter.Instance.LoginCompleteQuery();
+
+        var isRewardWaiting = !IsNeverLoggedIn() && ActivityMgr.Instance.HasPendingRewardFiles;
+        if (isRewardWaiting)
+        {
+            QueryActivities();
+            await Wait(Pause);
+        }
+        if (!IsDeletionPending()) await UserMgr.Instance.FetchFbHeadUrl();
+        ForceUpdateQuery();
+        PrepareLevels();
+        AppRatingMgr.Instance.QueryAppRatingInfo();
+        if (!isRewardWaiting) QueryActivities();
+        BusinessModuleManager.Instance.QuryDatasWhenNotsOfflineFiles();
+        UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
+        SupportMgr.Instance.RequestVersionConfig();
+        CrashReportUtils.Instance.CheckPermission();
+        WordMallMgr.Instance.QueryPurchaseState();
+        RefreshRanks();
+        await BusinessModuleManager.Instance.LoginCompleteQuery();
+        TimeBreakPoint.End(QueryMark);
+
+        LoginHelper.SyncPushSettings();
+        if (MainNavBar.Instance is { } bar)
+        {
+            if (HomeDirty) bar.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.All));
+            EventDefine.RefreshUnlockReward.Invoke();
+        }
+        HomeDirty = false;
+        EndAttempt(succeeded: true);
+        await Wait(Pause);
+        HttpRequestMgr.Instance.SetMaxResCount(FewAnswers);
+    }
+
+    static void QueryActivities()
+    {
+        if (SceneLoadManager.Instance.IsInside()) return;
+        ActivityMgr.Instance.QueryActivities();
+        ActivityGiftMgr.Instance.Refresh();
+    }
+
+    static void PrepareLevels()
+    {
+        ConfigHub.GetLevelInfoLoader().PrepareLevel();
+        ConfigHub.GetDailyLevelInfoLoader().PrepareLevel();
+    }
+
+    static void RefreshRanks()
+    {
+        if (SceneLoadManager.Instance.IsInside()) return;
+        RankingV2Mgr.Instance.RefreshAllRanks(total: true, season: true);
+        WinSteakActivityMgr.Instance.QueryUserInfo(isLoginEnter: true).Forget("asking for the run of wins");
+    }
+
+    static Task Wait(double seconds)
+    {
+        var over = new TaskCompletionSource();
+        TimerUtil.Instance.AddOnce(seconds, over.SetResult);
+        return over.Task;
+    }
+
+    // --- The reward for a newer game
+
+    List<GlobalRewardConfigQueryInfo> _globalRewardConfigs = [];
+    List<UserGlobalRewardQueryInfo>? _globalUserRewards;
+
+    /// <summary>The lobby offers none to this game.</summary>
+    public void ForceUpdateQuery() => (_globalRewardConfigs, _globalUserRewards) = ([], null);
+
+    static bool IsForThisGame(GlobalRewardConfigQueryInfo reward) => reward.isOpen && reward.openCondition == GameDefine.IntVersion;
+
+    public GlobalRewardConfigQueryInfo? FindOpenGlobalReward() =>
+        _globalRewardConfigs.Find(reward => reward.goodsId == (int)PropId.GOLD) is { } gold && IsForThisGame(gold) ? gold : null;
+
+    public bool HasUnclaimedGlobalReward()
+    {
+        if (!IsClientUpdated() || _globalUserRewards == null || !_globalRewardConfigs.Exists(IsForThisGame)) return false;
+        return _globalUserRewards.Count == 0 || _globalRewardConfigs.Index().Any(reward => IsForThisGame(reward.Item)
+            && (reward.Index >= _globalUserRewards.Count || _globalUserRewards[reward.Index] is { achieveCondition: <= 0 } had && had.type == reward.Item.type));
+    }
+
+    /// <summary>It counts as received.</summary>
+    public void AddGlobalRewardRecord(GlobalRewardType type) => (_globalUserRewards ??= []).Add(new() { type = type, achieveCondition = GameDefine.IntVersion });
+}

@@ -1,0 +1,205 @@
+using System.Collections.Concurrent;
+using System.Collections.Frozen;
+using System.Net.Http.Headers;
+using Engine;
+using Messages;
+
+namespace WordSort;
+
+/// <summary>
+/// The one way of requests to the lobby. Each is sent at once, on another thread; the answers come back to the main thread, a few at
+/// each step, so that a burst of them costs no frame.
+/// </summary>
+public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
+{
+    const string Tag = "Net--->";
+
+    /// <summary>For who isn't signed in yet, by path.</summary>
+    static readonly FrozenSet<string> open = FrozenSet.Create(
+        "getTime", "api/WordUserService/active", "api/WordUserService/GetDomain", "api/WordUserService/loginByDevice", "api/WordUserService/loginByAppleId",
+        "api/WordUserService/loginByFacebook", "api/WordUserService/loginByFbJwt", "api/WordUserService/login");
+
+    readonly ConcurrentQueue<HttpExchange> m_messageList = [];
+    readonly List<HttpExchange> m_sendingRequests = [];
+    readonly NetStatus status = new();
+    HttpClient http = null!;
+    long nonceIndex = 10000;
+    int maxResCount = 4;
+
+    /// <summary>Of the sign-in; without it only a few routes can be asked. Never log it.</summary>
+    public string? token { get; set; }
+
+    /// <summary>After a sign-in that failed.</summary>
+    public bool useDefaultTimeout { get; set; }
+
+    public bool isWeakNet => status.isWeakNet;
+
+    protected override void Created()
+    {
+        base.Created();
+        http = World.Current.Device.Network.OpenHttp(Timeout.InfiniteTimeSpan, MessageBytes.MaxLength);
+    }
+
+    protected override void Destroyed()
+    {
+        ResetAll();
+        http.Dispose();
+        base.Destroyed();
+    }
+
+    /// <param name="fail">told the server's reason, often nothing</param>
+    public void StartRequestSecret(string url, byte[]? bytes, HttpType httpType, Action<HttpResponseForm>? success, Action<string>? fail) =>
+        StartRequestSecret(new HttpRequestForm(url, bytes, httpType, success, fail));
+
+    public void StartRequestSecret(HttpRequestForm form)
+    {
+        if (!string.IsNullOrEmpty(token) || open.Contains(LobbyRoute.PathOf(form.url)))
+        {
+            Send(form);
+            return;
+        }
+        Debuger.LogError($"{Tag}Http Error: {form.ShownUrl}, Error: token is null");
+        Signal.Raise(form.fail, "");
+    }
+
+    /// <summary>How many answers a step handles; 0 and less change nothing.</summary>
+    public void SetMaxResCount(int count)
+    {
+        if (count > 0) maxResCount = count;
+    }
+
+    public string GetNetStatus() => $"NetStatus:{World.Current.Device.Network.Kind}  isWeakNet:{isWeakNet}";
+
+    // --- Breaking off
+
+    /// <summary>All requests on their way fail.</summary>
+    public void ResetAll()
+    {
+        foreach (var sent in m_sendingRequests) sent.Abort();
+        m_sendingRequests.Clear();
+    }
+
+    /// <summary>The last request whose address is in the text fails.</summary>
+    public void InterruptApi(string text)
+    {
+        var last = m_sendingRequests.FindLastIndex(sent => text.Contains(sent.Form.url, StringComparison.Ordinal));
+        if (last < 0) return;
+        m_sendingRequests[last].Abort();
+        m_sendingRequests.RemoveAt(last);
+    }
+
+    // --- Sending
+
+    void Send(HttpRequestForm form)
+    {
+        var (create, longest) = (Prepare(form), Longest(form));
+        form.reqestTime = TimeHelper.GetLocalTimeMs();
+        var sent = new HttpExchange(form);
+        m_sendingRequests.Add(sent);
+        NetLog.Send(form);
+        // The first request of all takes too long for a frame, and so does enciphering a large one.
+        Task.Run(async () =>
+        {
+            await sent.Run(http, create, longest);
+            m_messageList.Enqueue(sent);
+        }).Forget("sending a request");
+        ResendIfToggled(form, create, longest);
+    }
+
+    Func<HttpRequestMessage> Prepare(HttpRequestForm form)
+    {
+        if (form.httpType == HttpType.GET) return () => new HttpRequestMessage(HttpMethod.Get, form.url);
+        if (form.httpType == HttpType.PUT) return () => Upload(form);
+        return new SignedRequest(form.url, form.bytes ?? [], MakeNonce(form.url), TimeHelper.GetServerTimeMs(), LoginMgr.Instance.LoginInfo.Value.userId,
+            token, GameDefine.GetRequestSignSalt(), form.url == GameDefine.GetTrackGatewayUrl()).Create;
+    }
+
+    static HttpRequestMessage Upload(HttpRequestForm form)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Put, form.url) { Content = new ByteArrayContent(form.bytes ?? []) };
+        request.Headers.Add("x-cos-meta-author", "wordgame");
+        request.Content.Headers.ContentType = new MediaTypeHeaderValue("image/png");
+        return request;
+    }
+
+    /// <summary>No two requests of one game have the same.</summary>
+    string MakeNonce(string url) => EngineHelper.Md5Hex($"{url}{TimeHelper.GetLocalTimeMs()}{nonceIndex++}");
+
+    TimeSpan Longest(HttpRequestForm form)
+    {
+        var path = LobbyRoute.PathOf(form.url);
+        var seconds = form.httpType == HttpType.PUT ? LobbyTimeout.Upload
+            : !useDefaultTimeout && LobbyTimeout.Timeout.TryGetValue(path, out var own) ? own
+            : LobbyTimeout.ForceTimeout.GetValueOrDefault(path, LobbyTimeout.Usual);
+        return TimeSpan.FromSeconds(seconds);
+    }
+
+    /// <summary>The very same request comes to the lobby once more; nobody waits for that answer.</summary>
+    void ResendIfToggled(HttpRequestForm form, Func<HttpRequestMessage> create, TimeSpan longest)
+    {
+        if (LobbyReSend.httpGmToggles.GetValueOrDefault(form.url))
+            Task.Run(() => new HttpExchange(form).Run(http, create, longest)).Forget("sending a request again");
+    }
+
+    // --- Receiving
+
+    protected override void FixedStep()
+    {
+        base.FixedStep();
+        for (var left = maxResCount; left > 0 && m_messageList.TryDequeue(out var ended); left--)
+        {
+            m_sendingRequests.Remove(ended);
+            using (ended) Handle(ended);
+        }
+    }
+
+    void Handle(HttpExchange ended)
+    {
+        var form = ended.Form;
+        NetLog.Receive(ended);
+        if (ended.Reply == null)
+        {
+            Debuger.LogError(ended.State switch
+            {
+                HttpState.TimedOut => $"Http Receive Timeout{ended.State}: {form.ShownUrl}, Error: {ended.Failure?.Message}",
+                HttpState.Error => $"Http Receive Error: {form.ShownUrl}, Error: {ended.Failure?.Message}",
+                _ => $"Http Receive Response null: {form.ShownUrl}, State: {ended.State} , Error: {ended.Failure?.Message}",
+            });
+            RetryOrFail(ended);
+            return;
+        }
+
+        UpdateNetStatus(ended);
+        var (code, latency, traceId) = (ended.HeaderInt(LobbyHeaders.ResultCode), ended.HeaderInt(LobbyHeaders.Latency), ended.HeaderText(LobbyHeaders.TraceId));
+        NetLog.UploadDelay(form, latency, ended.IsGood);
+        if (ended.IsGood)
+        {
+            Signal.Raise(form.success, new HttpResponseForm(form.url, latency, traceId, ended.Status, ended.Result, ended.Message));
+            return;
+        }
+        Debuger.LogError($"Http Receive Error: {form.ShownUrl}, respCode: {ended.Status},  X-Result-Code: {code}, X-Trace-Id: {traceId}, "
+            + $"X-Gateway-Latency: {latency / 1000f}, X-Error-Reason: {ended.HeaderText(LobbyHeaders.ErrorReason)}, error: {ended.Failure?.Message}");
+        RetryOrFail(ended);
+        if (code == ResultCode.WrongTime) LoginMgr.Instance.SyncServerTime().Forget("asking for the server's time");
+        if (code == ResultCode.SignedInElsewhere) LeaveToOther();
+    }
+
+    static void LeaveToOther()
+    {
+        LoginMgr.Instance.isTopped = true;
+        Signal.Raise(EventManager.Instance.onTopped.Invoke);
+        Debuger.LogError("被顶号了");
+    }
+
+    void RetryOrFail(HttpExchange ended)
+    {
+        UpdateNetStatus(ended);
+        var form = ended.Form;
+        var path = LobbyRoute.PathOf(form.url);
+        if (!LoginMgr.Instance.isTopped && LobbyRetry.Next(path) is { } delay)
+            TimerUtil.Instance.AddOnce(Tag + path, delay, () => StartRequestSecret(form));
+        else Signal.Raise(form.fail, ended.Reply?.ReasonPhrase ?? "");
+    }
+
+    void UpdateNetStatus(HttpExchange ended) => status.Update(ended, TimeHelper.GetLocalTimeMs() - ended.Form.reqestTime);
+}

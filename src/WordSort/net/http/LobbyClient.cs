@@ -1,0 +1,64 @@
+using ProtoBuf;
+
+namespace WordSort;
+
+/// <summary>Messages to the lobby and its answers. What is resolved, rejected or called comes on the main thread.</summary>
+public static class LobbyClient
+{
+    /// <summary>What a request without a message has for a body: the text "{}", as a message.</summary>
+    static readonly byte[] emptyBytes = [0x0A, 0x02, 0x7B, 0x7D];
+
+    /// <summary>Fails with the lobby's error as JSON, with the server's reason, or with no text at all.</summary>
+    public static Promise<TReply> Request<TReply>(IExtensible? request, string url) where TReply : class, IExtensible, new() => new((resolve, reject) =>
+    {
+        var bytes = request == null ? emptyBytes : Utils.SerializeProto(request);
+        LobbyLog.Send(url, request);
+        HttpRequestMgr.Instance.StartRequestSecret(new HttpRequestForm(
+            url, bytes, HttpType.POST, reply => Finish(reply, resolve, Fail(reject)), Fail(reject), Utils.DeserializeProto<TReply>));
+    });
+
+    /// <summary>A plain number; the lobby's clock is one.</summary>
+    public static Promise<long> RequestGet(string url) => new((resolve, reject) =>
+    {
+        LobbyLog.Send(url);
+        HttpRequestMgr.Instance.StartRequestSecret(url, null, HttpType.GET, reply =>
+        {
+            if (TimeNet.TryParse(reply.result, out var number)) resolve(number);
+            else Fail(reject)("");
+        }, Fail(reject));
+    });
+
+    /// <summary>Bytes that are no message.</summary>
+    public static void PostRaw(byte[] body, string url, Action? success, Action<string>? fail) =>
+        HttpRequestMgr.Instance.StartRequestSecret(url, body, HttpType.POST, _ => success?.Invoke(), fail);
+
+    /// <summary>A picture, to an address that the lobby gave out for it.</summary>
+    public static Promise<bool> PostBytes(string url, byte[] bytes) => new((resolve, reject) =>
+    {
+        if (!LobbyRoute.IsSafe(url)) Fail(reject)("");
+        else HttpRequestMgr.Instance.StartRequestSecret(url, bytes, HttpType.PUT, _ => resolve(true), Fail(reject));
+    });
+
+    static Action<string> Fail(Action<Exception> reject) => text => reject(new InvalidOperationException(text));
+
+    static void Finish<TReply>(HttpResponseForm form, Action<TReply> success, Action<string> fail) where TReply : class
+    {
+        if (form.message is not TReply reply)
+        {
+            fail("");
+            return;
+        }
+        LobbyLog.Receive(form);
+        if (Outcome<TReply>.Success?.Invoke(reply) == true) success(reply);
+        else fail(Outcome<TReply>.Error?.Invoke(reply) is { } error ? JsonSDUtils.ToJson(error) : "");
+    }
+
+    /// <summary>Nearly every answer has the members "success" and "error", and no type in common.</summary>
+    static class Outcome<TReply>
+    {
+        public static readonly Func<TReply, bool>? Success = Getter<bool>("success");
+        public static readonly Func<TReply, object?>? Error = Getter<object?>("error");
+
+        static Func<TReply, T>? Getter<T>(string name) => typeof(TReply).GetProperty(name)?.GetMethod?.CreateDelegate<Func<TReply, T>>();
+    }
+}

@@ -1,0 +1,169 @@
+using Engine;
+using Messages;
+using wordmsg.user;
+
+namespace WordSort;
+
+/// <summary>Brings the lobby's copy of the profile in line. Each asks only for what differs, and a failure leaves both sides as they are.</summary>
+public sealed partial class UserMgr
+{
+    const string NameRefusedToast = "setting_nick_tip8";
+
+    public void UploadHead()
+    {
+        if (IsHeadLevel) return;
+        GetLocalHead(out var id, out var type);
+        Send("CheckHead", LobbyApi.SaveAvatar(new() { avatarType = type, avatar = id }), player => (player.avatarType, player.avatar) = (type, id));
+    }
+
+    public void UploadHeadFrame()
+    {
+        var (id, type) = frames.Worn;
+        if (!frames.IsLevel)
+            Send("CheckHead", LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type));
+    }
+
+    public void UploadNameFacade()
+    {
+        var (id, type) = facades.Worn;
+        if (!facades.IsLevel)
+            Send("CheckHead", LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type));
+    }
+
+    public void UploadBadge()
+    {
+        var (id, type) = badges.Worn;
+        if (!badges.IsLevel) Send("CheckBadge", LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type));
+    }
+
+    /// <summary>Portrait, frame and the look of the name at once.</summary>
+    public void CheckAll()
+    {
+        if (IsHeadLevel && frames.IsLevel && facades.IsLevel) return;
+        GetLocalHead(out var head, out var headType);
+        var (frame, facade) = (frames.Worn, facades.Worn);
+        Send("CheckAll", LobbyApi.UpdateAvatar(new()
+        {
+            avatarType = headType, avatar = head, avatarFrameType = frame.Type, avatarFrame = frame.Id, nameFacadeType = facade.Type, nameFacade = facade.Id,
+        }), player =>
+        {
+            (player.avatarType, player.avatar) = (headType, head);
+            (player.avatarFrameType, player.avatarFrame) = (frame.Type, frame.Id);
+            (player.nameFacadeType, player.nameFacade) = (facade.Type, facade.Id);
+        });
+    }
+
+    public void UploadLanguage()
+    {
+        var language = (int)LangMgr.Instance.CurLang;
+        if (language != LoginLanguage) Send("ChangeLanguageReq", LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language);
+    }
+
+    /// <param name="change">what the lobby has now</param>
+    static void Send<TReply>(string name, Promise<TReply> request, Action<LoginInfo> change)
+    {
+        SendNow().Forget(name);
+
+        async Task SendNow()
+        {
+            var player = Login.deviceId;
+            try { await request.ToTask(); }
+            catch (InvalidOperationException failure)
+            {
+                Debuger.LogError($"{Tag}{name} Error! Exception:{failure.Message}");
+                return;
+            }
+            // Another one may have signed in meanwhile.
+            if (player != Login.deviceId) return;
+            Change(change);
+            Instance.ForgetWhatIsLevel();
+        }
+    }
+
+    /// <summary>What the lobby has needs no second memory, which would be the older one some day.</summary>
+    void ForgetWhatIsLevel()
+    {
+        frames.ForgetIfLevel();
+        facades.ForgetIfLevel();
+        badges.ForgetIfLevel();
+        if (IsHeadLevel)
+            foreach (var key in (string[])[HeadKey, HeadTypeKey, HeadDrawnKey]) PlayerPrefsUtils.DeleteKey(key);
+        if (GetNickname() == LoginNickname)
+            foreach (var key in (string[])[NicknameKey, NicknameDrawnKey]) PlayerPrefsUtils.DeleteKey(key);
+        PlayerPrefsUtils.Save();
+    }
+
+    bool IsHeadLevel
+    {
+        get
+        {
+            GetLocalHead(out var id, out var type);
+            return type == Player.avatarType && (id == "" || id == Player.avatar);
+        }
+    }
+
+    // --- The name
+
+    /// <summary>Sends a name that was chosen here. One that the lobby refuses gives way to the last one that it took.</summary>
+    /// <param name="isShowToast">tell the player in the lobby, too; elsewhere the home page tells him later</param>
+    public void CheckNickname(bool isShowToast) => SendNickname(isShowToast).Forget("sending the name");
+
+    async Task SendNickname(bool isShowToast)
+    {
+        var (player, name) = (Login.deviceId, GetNickname());
+        if (name != LoginNickname && Login.IsOnline())
+        {
+            try
+            {
+                var reply = await LobbyApi.UpdateNickName(new() { nickName = name }).ToTask();
+                if (player != Login.deviceId) return;
+                SetLoginNickname(reply.userInfo?.nickName ?? name);
+                // Unless the player has chosen another one meanwhile.
+                if (GetNickname() == name) ApplyServerNickname(LoginNickname);
+                ForgetWhatIsLevel();
+                return;
+            }
+            catch (InvalidOperationException failure)
+            {
+                if (player != Login.deviceId) return;
+                if (LobbyError.Of(failure)?.Code == ErrorCode.NameRefused)
+                {
+                    if (GetNickname() == name) TakeNameBack(isShowToast);
+                    return;
+                }
+                Debuger.LogError($"{Tag}ChangeNicknameReq Error! Exception:{failure.Message}");
+            }
+        }
+        EventDefine.NicknameRefresh.Invoke(GetNickname());
+    }
+
+    void TakeNameBack(bool isShowToast)
+    {
+        if (isShowToast && SceneLoadManager.Instance.curScene == SceneType.Lobby) UIManager.Instance.ShowToastForKey(NameRefusedToast);
+        else PlayerPrefsUtils.SetString(PPDefine.LobbyCache + Login.deviceId, NameRefusedToast);
+        PlayerPrefsUtils.DeleteKey(NicknameDrawnKey);
+        ApplyServerNickname(LoginNickname);
+        EnsureNickname();
+        RankingV2Mgr.Instance.ResetAllRanks();
+        EventManager.Instance.nicknameChanged.Invoke(GetNickname());
+    }
+
+    // --- The outside account's picture
+
+    public async Task FetchFbHeadUrl()
+    {
+        if (!Login.SDKLoginInfo.Value.FaceBookLogin.isLogined) return;
+        var key = PPDefine.int_fbheadurl + Login.deviceId;
+        try
+        {
+            var url = (await LobbyApi.GetFbAvatar().ToTask()).result;
+            if (url == "") return;
+            var isNew = url != PlayerPrefsUtils.GetString(key);
+            PlayerPrefsUtils.SetString(key, url);
+            PlayerPrefsUtils.Save();
+            if (isNew && key == PPDefine.int_fbheadurl + Login.deviceId && Login.IsOnline()) UploadHead();
+            EventDefine.RefreshHomeHead.Invoke();
+        }
+        catch (InvalidOperationException failure) { Debug.Log($"{Tag}FetchFbHeadUrl: {failure.Message}"); }
+    }
+}

@@ -1,0 +1,183 @@
+using System.Net;
+using Lobby;
+
+namespace WordSort.Tests;
+
+public sealed class RequestTests : IDisposable
+{
+    const string Groups = "api/ActivityGroupService/query";
+
+    readonly KeptGame kept = new();
+
+    public void Dispose() => kept.Dispose();
+
+    static HttpRequestMgr Requests => HttpRequestMgr.Instance;
+
+    /// <returns>how the lobby's answer ended</returns>
+    string Ask()
+    {
+        try
+        {
+            kept.Await(ActivityApi.QueryActivityGroup());
+            return "answered";
+        }
+        catch (InvalidOperationException failure) { return failure.Message; }
+    }
+
+    [Fact]
+    public void An_account_outlives_a_restart_of_the_lobby_and_without_one_nothing_is_asked()
+    {
+        Assert.Equal("", Ask());
+        Assert.Equal(["<color=red>Net--->Http Error: " + ActivityApiDefine.ApiActivityGroupQuery + ", Error: token is null</color>"], kept.Game.Errors);
+        var account = kept.SignInAtLobby();
+        Assert.Equal("answered", Ask());
+
+        kept.RestartLobby();
+        _ = kept.Lobby;
+        KeptGame.SignIn(account);
+        Assert.Equal("answered", Ask());
+        Assert.Equal(account.userId, kept.SignInAtLobby().userId);
+        Assert.Empty(kept.Game.Errors);
+
+        kept.EndLobby();
+        Assert.Equal("", Ask());
+    }
+
+    [Theory]
+    [InlineData(Trouble.Refuse, 5001, """{"code":5001,"message":"Trouble"}""")]
+    [InlineData(Trouble.Code, 3, "Bad Request")]
+    [InlineData(Trouble.CutBefore, 0, "")]
+    [InlineData(Trouble.CutAfter, 0, "")]
+    public void A_request_that_fails_says_why(Trouble trouble, int code, string told)
+    {
+        kept.SignInAtLobby();
+        kept.Lobby.Switches.Set(Groups, new Switch(trouble, code, Once: true));
+        Assert.Equal(told, Ask());
+        Assert.Equal("answered", Ask());
+    }
+
+    [Fact]
+    public void A_late_answer_is_waited_for_and_a_missing_one_can_be_broken_off()
+    {
+        kept.SignInAtLobby();
+        kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Late));
+        var late = ActivityApi.QueryActivityGroup().ToTask();
+        kept.Game.Run(600);
+        Assert.False(late.IsCompleted);
+        kept.Lobby.Switches.TakeBack(Groups);
+        kept.Game.RunUntil(() => late.IsCompletedSuccessfully);
+
+        foreach (var breakOff in new Action[] { Requests.ResetAll, () => Requests.InterruptApi(ActivityApiDefine.ApiActivityGroupQuery) })
+        {
+            var never = kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Never));
+            var asked = ActivityApi.QueryActivityGroup().ToTask();
+            kept.Game.RunUntil(() => never.Met.IsCompleted);
+            breakOff();
+            kept.Game.RunUntil(() => asked.IsFaulted);
+        }
+    }
+
+    [Fact]
+    public void Some_routes_are_asked_again_after_1_3_and_5_seconds()
+    {
+        kept.SignInAtLobby();
+        var waited = new List<double>();
+        // This lobby doesn't know the route.
+        var asked = LobbyApi.QueryGame(new()).ToTask();
+        while (!asked.IsCompleted)
+        {
+            kept.Game.RunUntil(() => Waits() || asked.IsCompleted);
+            var start = kept.Game.World.Clock.Time;
+            kept.Game.RunUntil(() => !Waits());
+            if (!asked.IsCompleted) waited.Add(Math.Round(kept.Game.World.Clock.Time - start, 1));
+        }
+        Assert.Equal([1, 3, 5], waited);
+        Assert.Equal("Not Found", asked.Exception!.InnerException!.Message);
+        // Three times in one run of the game.
+        Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyApi.QueryGame(new())));
+        Assert.Equal(5, kept.Game.Errors.Count());
+
+        static bool Waits() => TimerUtil.Instance.HasEvent("Net--->api/GameService/query");
+    }
+
+    [Fact]
+    public void A_clock_that_is_too_far_off_is_set_right()
+    {
+        kept.SignInAtLobby();
+        kept.Lobby.ClockShift = TimeSpan.FromHours(2);
+        Assert.Equal("Bad Request", Ask());
+        kept.Game.RunUntil(() => TimeHelper.GetServerTimeMs() - TimeHelper.GetLocalTimeMs() > 7_000_000);
+        Assert.Equal("answered", Ask());
+    }
+
+    [Fact]
+    public void Who_signed_in_elsewhere_is_told()
+    {
+        kept.SignInAtLobby();
+        var told = 0;
+        EventManager.Instance.onTopped.AddListener(() => told++);
+        kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Code, 9));
+        Ask();
+        Assert.Equal((1, true), (told, LoginMgr.Instance.isTopped));
+    }
+
+    [Fact]
+    public void The_network_is_weak_after_three_failures_until_three_answers()
+    {
+        kept.SignInAtLobby();
+        kept.Lobby.Switches.Set(Groups, new Switch(Trouble.CutBefore));
+        Assert.Equal([false, false, true, true], Enumerable.Range(0, 4).Select(_ => IsWeakAfterAsking()));
+        kept.Lobby.Switches.TakeBack(Groups);
+        Assert.Equal([true, true, false, false], Enumerable.Range(0, 4).Select(_ => IsWeakAfterAsking()));
+
+        bool IsWeakAfterAsking()
+        {
+            Ask();
+            return Requests.isWeakNet;
+        }
+    }
+
+    [Fact]
+    public void A_picture_goes_to_the_address_that_was_given_out_and_never_in_the_clear()
+    {
+        kept.SignInAtLobby();
+        var place = kept.Await(LobbyApi.GetFileUploadUrl()).result!;
+        byte[] picture = [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A, 1, 2, 3];
+        Assert.True(kept.Await(LobbyClient.PostBytes(place.uploadUrl, picture)));
+        using var http = kept.Game.World.Device.Network.OpenHttp(TimeSpan.FromMinutes(1), 100);
+        Assert.Equal(picture, kept.Await(http.GetByteArrayAsync(place.fileUr)));
+        Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.PostBytes("http://pictures.example/1.png", picture)));
+        Assert.Empty(kept.Game.Errors);
+    }
+
+    [Fact]
+    public void An_answer_that_is_something_else_fails_and_leaves_nobody_waiting()
+    {
+        kept.SignInAtLobby();
+        kept.Lobby.Get<Files>().Publish(TableList.Game, 99, "Page", () => (1, "<html>Please log in</html>"));
+        var page = GameDefine.GetFileCdnUrl() + "Config/Page/Page_1";
+        Assert.Equal("", Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.Request<VoidResponse>(null, page))).Message);
+        Assert.Equal("", Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.RequestGet(page))).Message);
+    }
+
+    [Fact]
+    public void A_proxy_is_no_way_to_this_computer()
+    {
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+        try { kept.SignInAtLobby(); }
+        finally { HttpClient.DefaultProxy = usual; }
+    }
+
+    [Fact]
+    public void The_log_holds_no_token_and_no_receipt()
+    {
+        var account = kept.SignInAtLobby();
+        _ = LobbyApi.PostPaid(new() { token = "a \"secret\"", receipt = "a secret", outItemId = "gold" });
+        kept.Game.Step(2);
+        var lines = kept.Game.Logged.Select(entry => entry.Text).ToList();
+        Assert.Contains(lines, line => line.Contains("gold"));
+        Assert.Contains(lines, line => line.Contains(account.userId.ToString()));
+        Assert.DoesNotContain(lines, line => line.Contains("secret") || line.Contains(account.token));
+    }
+}

@@ -1,0 +1,414 @@
+using Engine;
+using Lobby;
+using wordmsg;
+using wordmsg.user;
+
+namespace WordSort.Tests;
+
+/// <summary>Signing in to the real lobby, as a player sees it, and what follows him.</summary>
+public sealed class SignInTests : IDisposable
+{
+    const string DeviceLogin = "api/WordUserService/loginByDevice", Popups = "Canvas/Layers/Popup/";
+
+    readonly KeptGame kept = KeptGame.Played();
+
+    public void Dispose() => kept.Dispose();
+
+    static LoginMgr Login => LoginMgr.Instance;
+    static LoginInfo Account => Login.LoginInfo.Value;
+    static UserMgr Player => UserMgr.Instance;
+    static UserLevelAsset Levels => UserAssetHub.LevelAsset;
+
+    static WordGameModule Words => ModuleCenter.GetWordGameModule()!;
+    string LevelButton => kept.Game.World.Find(LevelPlayer.Home + "/Level/BtnLevel/Text")!.Get<Text>()!.Content;
+
+    static (int Level, int Gold, string Name, string Portrait) Owned
+    {
+        get
+        {
+            Player.GetLocalHead(out var portrait, out _);
+            return (Levels.Level, GoldMgr.Instance.Gold, Player.GetNickname(), portrait);
+        }
+    }
+
+    Account AtLobby(long id) => kept.Lobby.Alone(() => kept.Lobby.Get<Accounts>().Find(id)!);
+    Belongings BelongingsOf(long id) => kept.Lobby.Alone(() => kept.Lobby.Get<Archives>().Of(AtLobby(id)));
+
+    /// <summary>From the splash into the lobby, with the sign-in behind.</summary>
+    void ReachLobby(int? level = null)
+    {
+        _ = kept.Lobby;
+        kept.Game.RunUntil(() => GameMain.Inst != null);
+        if (level is { } passed) Levels.SetLevel(passed);
+        kept.Game.RunUntil(() => MainNavBar.Instance != null && Login.LoginFinish);
+        kept.Game.Run(1);
+    }
+
+    /// <summary>A player whom the lobby knows well.</summary>
+    void BecomeAda()
+    {
+        ReachLobby(level: 23);
+        GoldMgr.Instance.AddGold(777);
+        LoginHelper.SaveCachedNickname("Ada");
+        Player.SetLocalHead("7", AvatarType.BUILT_IN, upload: true);
+        Player.CheckNickname(isShowToast: true);
+        kept.Game.RunUntil(() => AtLobby(Account.userId).Info is { nickName: "Ada", avatar: "7" } && BelongingsOf(Account.userId).Props?.version == UserAssetHub.PropAsset.Archive.version);
+        Assert.Empty(kept.Game.Errors);
+    }
+
+    void LosePreferences() => kept.Restart(() => File.Delete(kept.PreferencesFile));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_lost_the_preferences_finds_everything_back(bool playsWithoutLobbyFirst)
+    {
+        BecomeAda();
+        var before = Owned;
+        Assert.Equal((23, "Ada", "7"), (before.Level, before.Name, before.Portrait));
+        if (playsWithoutLobbyFirst) kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore));
+        LosePreferences();
+        if (playsWithoutLobbyFirst)
+        {
+            ReachLobby(level: 2);
+            // However often the game saves meanwhile.
+            for (var i = 0; i < 200; i++) GoldMgr.Instance.AddGold(1);
+            Assert.NotEqual("Ada", Player.GetNickname());
+            kept.Lobby.Switches.TakeAllBack();
+            kept.Restart();
+        }
+        ReachLobby();
+        Assert.Equal(before, Owned);
+        kept.Game.Run(5);
+        Assert.Equal(("Ada", "7"), (AtLobby(Account.userId).Info.nickName, AtLobby(Account.userId).Info.avatar));
+        Assert.Equal("Level 24", LevelButton);
+    }
+
+    [Fact]
+    public void A_name_and_looks_changed_without_the_lobby_arrive_with_the_next_sign_in()
+    {
+        BecomeAda();
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore));
+        kept.Restart();
+        ReachLobby();
+        Assert.Equal("Ada", Player.GetNickname());
+        LoginHelper.SaveCachedNickname("Grace");
+        Player.UnlockHeadFrame(1015, 0);
+        Player.SetLocalHeadFrame(3, 1015, upload: true);
+        kept.Lobby.Switches.TakeAllBack();
+        kept.Restart();
+        ReachLobby();
+        kept.Game.RunUntil(() => AtLobby(Account.userId).Info is { nickName: "Grace", avatarFrame: 1015 });
+
+        // Changed on another computer since: what this one once had is not the newer.
+        kept.Lobby.Alone(() =>
+        {
+            var player = AtLobby(Account.userId);
+            (player.Info.nickName, player.Info.avatar) = ("Hedy", "4");
+            kept.Lobby.Store.Put(player.Id, player);
+            return true;
+        });
+        kept.Restart();
+        ReachLobby();
+        Assert.Equal(("Hedy", "4"), (Owned.Name, Owned.Portrait));
+
+        LoginHelper.SaveCachedNickname(new string('x', 31));
+        Player.CheckNickname(isShowToast: true);
+        kept.Game.RunUntil(() => Player.GetNickname() == "Hedy");
+    }
+
+    [Fact]
+    public void A_guest_and_the_account_that_he_signs_in_to_both_keep_what_is_theirs()
+    {
+        BecomeAda();
+        var (ada, guest) = (Account.userId, Owned);
+        // Somebody with little, and older copies, has bound his account on another computer.
+        var accounts = kept.Lobby.Get<Accounts>();
+        accounts.Announce(ThirdType.FACEBOOK, "ben", "proof");
+        var other = kept.Await(LobbyApi.LoginByFacebook(new() { deviceId = "Ben's computer", regTime = 1780000000000, seed = LoginMgr.ComputeSeed("Ben's computer", "1780000000000"), facebookId = "ben", token = "proof" })).result!;
+        kept.Lobby.Alone(() =>
+        {
+            kept.Lobby.Store.Put(other.userId, new Belongings { Levels = new() { version = 2, data = new() { level = 5 } } });
+            var player = AtLobby(other.userId);
+            player.Info.nickName = "Ben";
+            kept.Lobby.Store.Put(player.Id, player);
+            return true;
+        });
+
+        FaceBookUtils.Instance.Dialog = () => Task.FromResult<OutsideIdentity?>(new("ben", "proof"));
+        UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI);
+        kept.Game.Run(0.5);
+        kept.Game.Tap(Popups + "AccountLoginUI/Panel/BtnFb");
+        kept.Game.Run(0.5);
+        kept.Game.Tap(Popups + "AgainSureUI/Panel/Buttons/BtnYes");
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BindSuccessUI));
+        Assert.Equal((other.userId, 5, "Ben"), (Account.userId, Owned.Level, Owned.Name));
+        kept.Game.Run(0.5);
+        kept.Game.Tap(Popups + "BindSuccessUI/Panel/BtnContinue");
+        ReachLobby();
+
+        // It goes on at the next start, and what was the guest's is where he left it.
+        kept.Restart();
+        ReachLobby();
+        Assert.Equal((other.userId, 5), (Account.userId, Owned.Level));
+        Assert.Equal(23, BelongingsOf(ada).Levels!.data!.level);
+        kept.Game.RunUntil(() => BelongingsOf(other.userId).Levels!.version > 2);
+        Assert.Equal(5, BelongingsOf(other.userId).Levels!.data!.level);
+
+        FaceBookUtils.Instance.Logout();
+        kept.Game.Run(0.5);
+        kept.Game.Tap(Popups + "BindDisconnectedUI/Panel/BtnContinue");
+        ReachLobby();
+        Assert.Equal((ada, guest), (Account.userId, Owned));
+        Assert.True(Login.IsOnline());
+    }
+
+    [Fact]
+    public void A_deleted_account_waits_is_woken_and_welcomed()
+    {
+        BecomeAda();
+        var before = Owned;
+        Login.DeleteAccount([DelType.OTHER], "", ThirdType.FACEBOOK).Forget("deleting");
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.DeleteAccountSuccessUI));
+
+        kept.Restart();
+        ReachLobby();
+        Assert.True(Login.IsOffline() && Login.IsDeletionPending());
+        kept.Game.Tap(Popups + "ActivateUI/Panel/Buttons/BtnYes");
+        kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.AgainSureUI) == true);
+        Assert.Equal((before, true, false), (Owned, Login.IsOnline(), Login.IsDeletionPending()));
+        Assert.Equal("Welcome back!", kept.Game.World.Find(Popups + "AgainSureUI/Panel/PopBg/TitleBg/Title")!.Get<Text>()!.Content);
+    }
+
+    [Fact]
+    public void The_way_out_has_many_doors_and_begins_at_the_first_each_time()
+    {
+        const string Delete = Popups + "DeleteAccountUI/Panel/";
+        BecomeAda();
+        OpenAccount();
+        // A guest can't leave, and nobody signs in where there is no dialog.
+        foreach (var button in new[] { "BtnDelAccount", "BtnFb" })
+        {
+            Tap(Popups + "AccountLoginUI/Panel/" + button);
+            Tap(Popups + "NoticeUI/Panel/BtnContinue");
+        }
+        Account.bindType = 1;
+        Tap(Popups + "AccountLoginUI/Panel/BtnDelAccount");
+        Tap(Popups + "PopWebUI/Panel/Buttons/BtnAgree");
+        Tap(Delete + "SelectPage/BtnCenterGray");
+        Tap(Delete + "SelectPage/BtnTick2");
+        Tap(Delete + "SelectPage/BtnTick4");
+        UIManager.Instance.GetUI<DeleteAccountUI>(UIDataDefine.DeleteAccountUI)!.InputText.Content = "Too many cats";
+        Tap(Delete + "SelectPage/BtnCenter");
+        Assert.Equal("23", kept.Game.World.Find(Delete + "SubmitPage/Levels/Count")!.Get<Text>()!.Content);
+
+        // Changed his mind, and back again.
+        Tap(Delete + "PopBg/Close");
+        UIManager.Instance.ShowUIForms(UIDataDefine.DeleteAccountUI);
+        kept.Game.Run(0.5);
+        Tap(Delete + "SelectPage/BtnTick4");
+        Tap(Delete + "SelectPage/BtnCenter");
+        Tap(Delete + "SubmitPage/BtnDelete");
+        Tap(Popups + "AgainSureUI/Panel/Buttons/BtnNo");
+        Assert.False(Login.IsDeletionPending());
+
+        kept.Lobby.Switches.Set("api/WordUserService/del", new Switch(Trouble.Refuse, 100015, Once: true));
+        Leave();
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.NoticeUI));
+        kept.Game.Run(0.5);
+        Assert.Equal("Your account can’t be deleted yet: Trouble", UIManager.Instance.GetUI<NoticeUI>(UIDataDefine.NoticeUI)!.txtContent.Content);
+        Tap(Popups + "NoticeUI/Panel/BtnContinue");
+        UIManager.Instance.ShowUIForms(UIDataDefine.DeleteAccountUI);
+        kept.Game.Run(0.5);
+        Tap(Delete + "SelectPage/BtnTick1");
+        Tap(Delete + "SelectPage/BtnCenter");
+        Leave();
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.DeleteAccountSuccessUI));
+        Assert.Equal(1, Account.userStatus);
+        Assert.Equal(AtLobby(Account.userId).Info.delTime, Account.delTime);
+
+        void Leave()
+        {
+            Tap(Delete + "SubmitPage/BtnDelete");
+            Tap(Popups + "AgainSureUI/Panel/Buttons/BtnYes");
+        }
+
+        void OpenAccount()
+        {
+            UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI);
+            kept.Game.Run(0.5);
+        }
+    }
+
+    /// <summary>And lets what it opened grow in.</summary>
+    void Tap(string path)
+    {
+        kept.Game.Tap(path);
+        kept.Game.Run(1.1);
+    }
+
+    [Theory]
+    [InlineData(LoginType.DEVICE)]
+    [InlineData(LoginType.FACEBOOK)]
+    public void Who_comes_back_to_an_account_that_is_gone_begins_anew(LoginType kind)
+    {
+        BecomeAda();
+        var gone = Account.userId;
+        LangMgr.Instance.SetLanguage(eLanguageType.German);
+        SoundManager.Instance.SetSoundMute(true);
+        Login.SDKLoginInfo.Value.LastLoginType = kind;
+        Login.SDKLoginInfo.Save();
+        Login.DeleteAccount([], "", ThirdType.FACEBOOK).Forget("deleting");
+        kept.Game.RunUntil(() => Login.IsDeletionPending());
+
+        kept.Restart(time: kept.Game.Time.GetUtcNow().AddDays(31));
+        kept.Game.RunUntil(() => Login.isLogined && Login.LoginFinish);
+        Assert.Equal((0, true), (Levels.Level, Account.userId != 0 && Account.userId != gone));
+        Assert.NotEqual("Ada", Player.GetNickname());
+        Assert.Equal((eLanguageType.German, true), (LangMgr.Instance.CurLang, SoundManager.Instance.m_SoundMute));
+        kept.Restart();
+        kept.Game.RunUntil(() => Login.isLogined && Login.LoginFinish);
+        Assert.NotEqual(gone, Account.userId);
+        Assert.Equal((eLanguageType.German, true), (LangMgr.Instance.CurLang, SoundManager.Instance.m_SoundMute));
+    }
+
+    [Fact]
+    public void The_first_computer_learns_that_the_account_is_played_on_another_one()
+    {
+        BecomeAda();
+        kept.Lobby.Alone(() =>
+        {
+            var player = AtLobby(Account.userId);
+            player.Computer = "another one";
+            kept.Lobby.Store.Put(player.Id, player);
+            return true;
+        });
+        GoldMgr.Instance.AddGold(1);
+        kept.Game.RunUntil(() => Login.isTopped);
+        Assert.True(Login.IsOffline());
+        kept.Restart();
+        ReachLobby();
+        Assert.True(Login.IsOnline());
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_lobby_that_is_slow_or_off()
+    {
+        _ = kept.Lobby;
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.Late));
+        Assert.InRange(SecondsToLobby(), 4, 4.6);
+        Assert.False(Login.LoginFinish);
+        // The answer comes all the same.
+        kept.Lobby.Switches.TakeAllBack();
+        kept.Game.RunUntil(() => Login.isLogined && Login.LoginFinish);
+
+        kept.Restart(kept.EndLobby, kept.Game.Time.GetUtcNow());
+        Assert.InRange(SecondsToLobby(), 0, 3.9);
+        Assert.True(Login.LoginFinish && Login.IsOffline());
+
+        double SecondsToLobby()
+        {
+            kept.Game.RunUntil(() => GameMain.Inst != null);
+            Levels.SetLevel(23);
+            var start = kept.Game.World.Clock.Time;
+            kept.Game.RunUntil(() => ConfigMgr.Instance.LoadedPart >= 1);
+            kept.Game.RunUntil(() => SceneLoadManager.Instance.curScene == SceneType.Lobby);
+            return kept.Game.World.Clock.Time - start;
+        }
+    }
+
+    [Fact]
+    public void Who_comes_back_to_the_game_is_signed_in_if_the_start_failed_to()
+    {
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore, Once: true));
+        ReachLobby(level: 23);
+        Assert.True(Login.IsOffline());
+        EventManager.Instance.onApplicationResume.Invoke(60);
+        kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish);
+        Assert.False(Login.IsReturn);
+
+        kept.Restart(time: kept.Game.Time.GetUtcNow().AddDays(7));
+        ReachLobby();
+        Assert.True(Login.IsReturn);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_late_finds_the_player_in_a_level_that_is_not_his()
+    {
+        BecomeAda();
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.Late));
+        LosePreferences();
+        // To a game that knows nobody he is new.
+        kept.Game.RunUntil(() => GameMain.Inst != null && Words.IsPlaying());
+        Assert.Equal(1, Words.GetCurrentLevel());
+        kept.Lobby.Switches.TakeAllBack();
+        kept.Game.RunUntil(() => Login.LoginFinish);
+        kept.Game.Run(2);
+        Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));
+    }
+
+    [Fact]
+    public void A_logout_in_the_middle_of_a_level_leaves_nothing_of_it()
+    {
+        BecomeAda();
+        new LevelPlayer(kept.Game).Enter();
+        Assert.True(Words.IsPlaying());
+        Login.Logout();
+        ReachLobby();
+        kept.Game.Run(2);
+        Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));
+        Assert.False(Words.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
+    }
+
+    [Fact]
+    public void A_logout_ends_the_sign_in_that_is_on_its_way_and_begins_another()
+    {
+        BecomeAda();
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.Late, Once: true));
+        kept.Restart();
+        kept.Game.RunUntil(() => GameMain.Inst != null && Login.isLogining);
+        Login.Logout();
+        kept.Game.RunUntil(() => Login.isLogined && Login.LoginFinish);
+        kept.Lobby.Switches.TakeAllBack();
+        Assert.Equal("Ada", Player.GetNickname());
+    }
+
+    [Fact]
+    public void New_terms_hold_the_game_back_until_they_are_accepted()
+    {
+        BecomeAda();
+        kept.Game.Time.Advance(TimeSpan.FromHours(1));
+        kept.Lobby.Get<Accounts>().TermsChanged = kept.Lobby.Now;
+        kept.Restart(time: kept.Game.Time.GetUtcNow().AddMinutes(1));
+        kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.PolicyUI) == true);
+        kept.Game.Run(10);
+        Assert.Equal(SceneType.Loading, SceneLoadManager.Instance.curScene);
+
+        // Who doesn't want them leaves, and is asked again.
+        kept.Game.Tap(Popups + "PolicyUI/Panel/PopBg/Close");
+        Assert.True(kept.Game.World.QuitAsked);
+        kept.Restart();
+        kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.PolicyUI) == true);
+        kept.Game.Run(0.5);
+        kept.Game.Tap(Popups + "PolicyUI/Panel/BtnPlay");
+        ReachLobby();
+        kept.Game.RunUntil(() => AtLobby(Account.userId).Accepted > 0 && !LoginHelper.IsPolicyAccepting);
+        kept.Restart();
+        ReachLobby();
+        Assert.False(LoginHelper.IsPolicyUpdate);
+    }
+
+    [Fact]
+    public void A_clock_that_is_known_outlives_a_lobby_that_does_not_answer()
+    {
+        _ = kept.Lobby;
+        kept.Lobby.ClockShift = TimeSpan.FromHours(3);
+        ReachLobby(level: 23);
+        Assert.True(IsAhead());
+        kept.Lobby.Switches.Set("getTime", new Switch(Trouble.CutBefore));
+        Assert.False(kept.Await(Login.SyncServerTime()));
+        Assert.True(IsAhead());
+
+        static bool IsAhead() => TimeHelper.GetServerTimeMs() - TimeHelper.GetLocalTimeMs() > 10_000_000;
+    }
+}
