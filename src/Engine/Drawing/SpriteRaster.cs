@@ -56,7 +56,7 @@ public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 2
             var similar = FindSimilar(look, out var scale);
             var step = new SpriteLook(look.Sprite, Step(look.Sprite, look.Size), SKColors.White);
             var wanted = HasSettled(look) ? look : step;
-            if (similar == null) _ = (image ??= Keep(wanted)).Image;
+            if (similar == null) _ = (image ??= images.GetValueOrDefault(wanted) ?? Keep(wanted)).Image;
             else
             {
                 // Good enough while things move; what is not must only last until the workers have drawn a better one.

@@ -71,7 +71,8 @@ public abstract class Component : EngineObject
     static void Undo(ref List<Action>? begun)
     {
         if (begun == null) return;
-        foreach (var undo in begun) undo();
+        // One that fails leaves none of the others behind.
+        foreach (var undo in begun) Signal.Raise(undo);
         begun.Clear();
     }
 

@@ -77,7 +77,8 @@ public sealed class ActivityTimeHelp : MonoSingleton<ActivityTimeHelp>
         {
             // One that ended before may have stopped it.
             if (running.GetValueOrDefault(name) != countdown) continue;
-            countdown.Next += countdown.Step;
+            // Looks that were missed while the game was away are not made up for.
+            countdown.Next += countdown.Step * (1 + Math.Floor((now - countdown.Next) / countdown.Step));
             var left = ActivityHelper.Left(countdown.Deadline);
             countdown.Show?.Invoke(left);
             if (left > 0) continue;

@@ -59,16 +59,13 @@ public sealed class MoreLifeUI : PopupUIBase
 
     void ShowNextLife()
     {
-        var left = LifeMgr.Instance.RecoverLives();
-        // Rounded up, so that it never says 00:00 while one is on its way.
-        var seconds = (left + 999) / 1000;
+        var (seconds, share) = LifeMgr.Instance.WatchNextLife();
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
         // The top bar also leads here, and one may come back meanwhile.
         popBg!.SetTitleKey(LifeMgr.Instance.HasLives ? "life_more_title" : "life_title");
         nextLife.Content = seconds > 0 ? LangMgr.Instance.GetText(eTranslateType.UI, "life_next", args: TimeHelper.FormatCountdown(seconds)) : "";
-        var step = (int)((1 - (float)left / GameDefine.RecoveryMillSeconds) * Fillings);
-        filling.Sprite = World.Current.Assets.Sprite($"parts-lives/life-{Math.Clamp(step, 0, Fillings - 1)}");
+        filling.Sprite = World.Current.Assets.Sprite($"parts-lives/life-{Math.Clamp((int)(share * Fillings), 0, Fillings - 1)}");
     }
 
     // --- Those that the player gets

@@ -73,6 +73,14 @@ public sealed class LifeMgr : Singleton<LifeMgr>
         return IsFull ? 0 : Interval - rest;
     }
 
+    /// <summary>For countdowns: adds the lives that have come back, and tells of the next one.</summary>
+    /// <returns>whole seconds, rounded up so that nobody reads 00:00 while it is on its way, and how much of the wait is over</returns>
+    public (long Seconds, float Share) WatchNextLife()
+    {
+        var left = RecoverLives();
+        return ((left + 999) / 1000, 1 - (float)left / Interval);
+    }
+
     /// <summary>Up to the cap; who buys gets all that are missing.</summary>
     public void AddLives(VitalityOperateType kind, int count)
     {

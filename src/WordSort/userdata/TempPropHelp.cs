@@ -26,7 +26,15 @@ public sealed class TempPropHelp : Singleton<TempPropHelp>
         bank[id] = left;
     }
 
-    public int GetTempCount(PropId id) => bank.Values.SelectMany(props => props).Where(prop => prop.PropId == id).Sum(prop => prop.CountOrDuration);
+    /// <summary>Counters ask in every frame: it takes no memory.</summary>
+    public int GetTempCount(PropId id)
+    {
+        var count = 0;
+        foreach (var props in bank.Values)
+            for (var i = 0; i < props.Count; i++)
+                if (props[i].PropId == id) count += props[i].CountOrDuration;
+        return count;
+    }
 
     public void Clear() => bank.Clear();
 }

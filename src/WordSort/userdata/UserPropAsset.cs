@@ -55,7 +55,13 @@ public sealed class UserPropAsset : BaseUserAsset<PropArchive>
 
     // --- The archive
 
-    Prop? Find(PropId id) => Archive.data.Find(prop => prop.prop_id == (int)id);
+    /// <summary>Counters ask in every frame: it takes no memory.</summary>
+    Prop? Find(PropId id)
+    {
+        foreach (var prop in Archive.data)
+            if (prop.prop_id == (int)id) return prop;
+        return null;
+    }
 
     void Changed(Prop prop)
     {

@@ -154,6 +154,21 @@ public sealed class SpriteDrawingTests : IDisposable
     }
 
     [Fact]
+    public void APictureThatWorkersHaveYetToDrawIsDrawnOnlyOnce()
+    {
+        using var workers = new Workers();
+        using var busy = new ManualResetEventSlim();
+        for (var worker = 0; worker < workers.MaximumConcurrencyLevel; worker++) workers.Run(busy.Wait);
+        using var shared = new SpriteRaster(workers);
+        var sprite = Framed(default);
+        shared.Prepare(new(sprite, new(40, 20), SKColors.White));
+        // It pops up before anybody had time for it.
+        var grown = new[] { .6f, .8f, 1 }.Select(density => shared.Get(sprite, density)).Distinct().ToArray();
+        busy.Set();
+        Assert.Equal((40, 40 * 20 * 4), (Assert.Single(grown).Image.Width, shared.Memory));
+    }
+
+    [Fact]
     public void AGrowingPictureSharesOneImageAndGetsItsOwnWhenItRests()
     {
         var sprite = Framed(default);

@@ -90,6 +90,7 @@ public sealed class EventTests : IDisposable
         protected override void Activated()
         {
             base.Activated();
+            TakeBack(static () => throw new InvalidOperationException("on purpose"));
             this.Listen(EventManager.Instance.nicknameChanged, name => Heard.Add("active " + name));
         }
 
@@ -108,7 +109,7 @@ public sealed class EventTests : IDisposable
         Tell("c", "always c", "active c");
         node.DestroyNow();
         Tell("d");
-        Assert.Equal(2, game.Errors.Count(error => error.Contains("on purpose")));
+        Assert.Equal(4, game.Errors.Count(error => error.Contains("on purpose")));
 
         void Tell(string name, params string[] expected)
         {

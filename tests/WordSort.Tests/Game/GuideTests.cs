@@ -13,7 +13,7 @@ public sealed class GuideTests : IDisposable
     Headless game;
     LevelPlayer player;
 
-    public GuideTests() => (game, player) = Start();
+    public GuideTests() => (game, player) = LevelPlayer.Start(folder, isNew: true);
 
     public void Dispose()
     {
@@ -21,14 +21,6 @@ public sealed class GuideTests : IDisposable
         game.Dispose();
         folder.Delete(true);
         Assert.Empty(errors);
-    }
-
-    (Headless, LevelPlayer) Start()
-    {
-        var started = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder.FullName) });
-        var sitting = new LevelPlayer(started) { IsNew = true };
-        sitting.Launch();
-        return (started, sitting);
     }
 
     static GuideMgr Guides => GuideMgr.Instance;
@@ -196,7 +188,7 @@ public sealed class GuideTests : IDisposable
         game.Run(0.3);
         Assert.True(Guides.IsAtStep(LEVEL_3, 2));
         game.Dispose();
-        (game, player) = Start();
+        (game, player) = LevelPlayer.Start(folder, isNew: true);
         player.Enter();
         game.Run(1);
         Assert.True(Guides.IsAtStep(LEVEL_3, 1));

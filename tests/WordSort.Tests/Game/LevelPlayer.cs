@@ -18,6 +18,18 @@ sealed class LevelPlayer(Headless game)
 
     public SceneObject Part(string part) => game.World.Find(PathOf(part))!;
 
+    /// <summary>The message over everything; null when there is none.</summary>
+    public string? Toast => game.World.Find("Canvas/Layers/Toast") is { Active: true } toast ? toast.GetInChildren<Text>()[0].Content : null;
+
+    /// <summary>A whole game, with all that an earlier one has left in the folder.</summary>
+    public static (Headless, LevelPlayer) Start(DirectoryInfo folder, bool isNew = false)
+    {
+        var game = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder.FullName) });
+        var player = new LevelPlayer(game) { IsNew = isNew };
+        player.Launch();
+        return (game, player);
+    }
+
     /// <summary>Starts the game until the player's data are there and the lobby is not.</summary>
     public void Launch()
     {

@@ -8,20 +8,12 @@ public sealed class LevelScreenTests : IDisposable
     Headless game;
     LevelPlayer player;
 
-    public LevelScreenTests() => (game, player) = Start();
+    public LevelScreenTests() => (game, player) = LevelPlayer.Start(folder);
 
     public void Dispose()
     {
         game.Dispose();
         folder.Delete(true);
-    }
-
-    (Headless, LevelPlayer) Start()
-    {
-        var started = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder.FullName) });
-        var sitting = new LevelPlayer(started);
-        sitting.Launch();
-        return (started, sitting);
     }
 
     void Enter(int level)
@@ -43,26 +35,6 @@ public sealed class LevelScreenTests : IDisposable
             Assert.Equal((slot.isHint, slot.isHighlight), (tile.hint.ActiveSelf, tile.tipImage.Owner.ActiveSelf));
             Assert.Equal(level.seletedWords.Contains(slot), tile.image.Sprite == tile.selectedSprite);
         }
-    }
-
-    [Fact]
-    public void A_still_level_takes_no_memory()
-    {
-        Enter(50);
-        // The win screen is readied once the words lie there.
-        game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") != null);
-        game.Run(5);
-        var frames = new long[300];
-        for (var frame = 0; frame < frames.Length; frame++)
-        {
-            game.Time.Advance(TimeSpan.FromSeconds(1 / 60.0));
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            game.World.Frame(1 / 60.0, []);
-            game.World.EndFrame();
-            frames[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        // Every few seconds somebody looks whether there is a network, or whether an activity has ended.
-        Assert.InRange(frames.Count(bytes => bytes > 0), 0, 5);
     }
 
     [Theory]
@@ -119,7 +91,7 @@ public sealed class LevelScreenTests : IDisposable
         Assert.Equal(24, before.Count);
 
         game.Dispose();
-        (game, player) = Start();
+        (game, player) = LevelPlayer.Start(folder);
         player.Enter();
         Assert.Equal(before, player.Read());
         Assert.Equal((1, 4, 0), (player.Level.finishCount, player.Level.tolerantCount, player.Level.seletedWords.Count));
@@ -149,7 +121,7 @@ public sealed class LevelScreenTests : IDisposable
         Assert.Equal(["mended", "mended", "mended", "lost", "lost"], Pots());
 
         game.Dispose();
-        (game, player) = Start();
+        (game, player) = LevelPlayer.Start(folder);
         player.Enter();
         Assert.Equal(["mended", "mended", "mended", "lost", "lost"], Pots());
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace WordSort.Tests;
@@ -119,7 +118,7 @@ public sealed class DailyPageTests : IDisposable
         Choose(new(2026, 3, 30));
         Assert.Equal(DayState.PlayForAdvert, Daily.play.State);
         game.Tap(Play);
-        Assert.Equal((WordGameState.None, "No video right now. Please try again later"), (player.State, game.World.Find("Canvas/Layers/Toast")!.GetInChildren<Text>()[0].Content));
+        Assert.Equal((WordGameState.None, "No video right now. Please try again later"), (player.State, player.Toast));
         UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
         game.Tap(Play);
         Assert.Equal((WordGameState.Playing, new DateTime(2026, 3, 30)), (player.State, player.Level.dailyDate));
@@ -194,7 +193,7 @@ public sealed class DailyPageTests : IDisposable
             window.monthWords_input.Content = word;
             game.Tap(Popups + "DailyInputUI/Panel/btn_submit");
             game.Run(0.3);
-            return (Days.LeftMonthWordUnlocks, game.World.Find("Canvas/Layers/Toast") is { Active: true } toast ? toast.GetInChildren<Text>()[0].Content : null);
+            return (Days.LeftMonthWordUnlocks, player.Toast);
         }
     }
 }

@@ -43,8 +43,6 @@ public sealed class HomePageTests : IDisposable
         EventManager.Instance.mainUIStarted.Invoke();
     }
 
-    string? Toast() => game.World.Find("Canvas/Layers/Toast") is { Active: true } toast ? toast.GetInChildren<Text>()[0].Content : null;
-
     [Fact]
     public void Won_gold_is_counted_as_it_lands_and_only_then_the_page_rests()
     {
@@ -172,7 +170,7 @@ public sealed class HomePageTests : IDisposable
             HomeMgr.Instance.HideMask();
             game.Tap(button);
             game.Step();
-            return Toast();
+            return player.Toast;
         }
     }
 

@@ -42,14 +42,14 @@ public sealed class DailyCalendar : Component
     }
 
     /// <param name="selected">in the month to show</param>
-    public void Show(DateTime selected, DateTime today)
+    /// <param name="begun">the day whose level waits to be finished</param>
+    public void Show(DateTime selected, DateTime today, DateTime? begun)
     {
         var first = new DateTime(selected.Year, selected.Month, 1);
         var (days, before) = (DateTime.DaysInMonth(first.Year, first.Month), ((int)first.DayOfWeek + Week - 1) % Week);
         var rows = (before + days + Week - 1) / Week;
         var (view, side) = (dailyScroll.ViewSize, LangMgr.Instance.IsArabic() ? -1 : 1);
         var step = Math.Clamp(view.Y / rows, LeastStep, MostStep);
-        var begun = DailyChallengeUI.KeptLevel?.GetDailyDate().Date;
         foreach (var (index, item) in allDailyItems.Index())
         {
             item.Owner.ActiveSelf = index < days;

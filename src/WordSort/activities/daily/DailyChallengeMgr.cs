@@ -50,7 +50,12 @@ public sealed class DailyChallengeMgr : Singleton<DailyChallengeMgr>
     /// <summary>The player hasn't looked in today.</summary>
     public bool IsEntryUnclicked() => Data.clickBtnDate != Today;
 
-    public void MarkEntryClicked() => Change(data => data.clickBtnDate = Today);
+    public void MarkEntryClicked()
+    {
+        if (!IsEntryUnclicked()) return;
+        Change(data => data.clickBtnDate = Today);
+        EventDefine.DailyChallengeRedDot.Invoke();
+    }
 
     /// <summary>The bubble at the entry has popped up today.</summary>
     public bool HasPlayedAniToday() => Data.playAniDate == Today;

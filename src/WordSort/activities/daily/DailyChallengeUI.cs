@@ -14,6 +14,9 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
 
     DateTime today;
 
+    /// <summary>The <see cref="KeptLevel"/>, read once each time that the page is shown.</summary>
+    WordMatchArchiveData? kept;
+
     /// <summary>It has been shown since the last time that the player left it.</summary>
     bool isSeen;
 
@@ -47,7 +50,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         base.InitComponents();
         instance.Value = this;
         homeTop.entranceType = TrackEvent.MallEntranceType.DailyChanglle;
-        calendar.onSelect = day => play.Show(day, today);
+        calendar.onSelect = day => play.Show(day, today, kept);
     }
 
     protected override void AddListeners()
@@ -102,11 +105,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         Arrange();
         ShowAll();
         PlayEnterAni();
-        if (Challenge.IsEntryUnclicked())
-        {
-            Challenge.MarkEntryClicked();
-            EventDefine.DailyChallengeRedDot.Invoke();
-        }
+        Challenge.MarkEntryClicked();
         if (Challenge.ShouldPopHelp())
         {
             OpenHelp();
@@ -143,21 +142,18 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
     void ShowAll(DateTime? selected = null)
     {
         today = TimeHelper.GetServerDateTime().Date;
-        var day = selected ?? (today < min ? min : KeptLevel?.GetDailyDate().Date is { } kept && IsInMonthOf(kept, today) ? kept : today);
+        kept = KeptLevel;
+        var begun = kept?.GetDailyDate().Date;
+        var day = selected ?? (today < min ? min : begun is { } waiting && IsInMonthOf(waiting, today) ? waiting : today);
         txt_date.Content = LangMgr.Instance.Capitalize(TimeHelper.FormatMonth(day));
         schedule.Refresh(DaysUnseen);
         jigsaw.Show(unseen);
         monthWord.Refresh();
-        calendar.Show(day, today);
+        calendar.Show(day, today, begun);
         play.StartNextDayTimer(Challenge.Refresh);
     }
 
-    public override Vector3 GetPropTargetPos(long propId) => (PropId)propId switch
-    {
-        PropId.GOLD => homeTop.GetGoldPos(),
-        PropId.LIFE => homeTop.GetLifePos(),
-        _ => play.Box.WorldPosition,
-    };
+    protected override Vector3 OtherPropsPos => play.Box.WorldPosition;
 
     // --- Into a level
 

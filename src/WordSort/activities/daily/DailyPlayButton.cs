@@ -10,8 +10,6 @@ public sealed class DailyPlayButton : Component
 {
     const float Gap = 20, Side = 36;
 
-    ActivityCommonTimer? nextDayTimer;
-
     public DButton playBtn = null!;
     public Image adIcon = null!;
     public UIText playText = null!;
@@ -21,7 +19,7 @@ public sealed class DailyPlayButton : Component
 
     /// <summary>The time to the next day.</summary>
     public SceneObject countdown = null!;
-    public UIText playText_countdown = null!;
+    public ActivityCommonTimer nextDayTimer = null!;
 
     /// <summary>Behind the first level of all.</summary>
     public SceneObject glow = null!;
@@ -29,20 +27,12 @@ public sealed class DailyPlayButton : Component
     public DayState State { get; private set; }
 
     /// <param name="nextDay">called when the countdown is over</param>
-    public void StartNextDayTimer(Action nextDay)
-    {
-        if (nextDayTimer == null)
-        {
-            nextDayTimer = Owner.Add<ActivityCommonTimer>();
-            nextDayTimer.txtTime = playText_countdown;
-        }
-        nextDayTimer.ClearTimeTask();
-        nextDayTimer.SetTime(TimeHelper.GetNextDayStartMs(), nextDay);
-    }
+    public void StartNextDayTimer(Action nextDay) => nextDayTimer.SetTime(TimeHelper.GetNextDayStartMs(), nextDay);
 
-    public void Show(DateTime day, DateTime today)
+    /// <param name="level">the one that waits to be finished, of whatever day</param>
+    public void Show(DateTime day, DateTime today, WordMatchArchiveData? level)
     {
-        var kept = DailyChallengeUI.KeptLevel is { finishEntries.Count: > 0 } level && level.IsOfDay(day) ? level : null;
+        var kept = level is { finishEntries.Count: > 0 } && level.IsOfDay(day) ? level : null;
         State = StateOf(day, today, kept != null);
         playBtn.Interactable = State is DayState.Play or DayState.PlayForAdvert or DayState.Continue;
         countdown.ActiveSelf = State == DayState.WonToday;

@@ -3,15 +3,12 @@ using Engine;
 namespace WordSort;
 
 /// <summary>One guide: when it may run, and what it does beyond showing its steps.</summary>
-public abstract class GuideBase(LocalGuideType type, int levelId = -1)
+public abstract class GuideBase(LocalGuideType type)
 {
     Action? finishCallback;
     bool isRestart, forcedSaveStatus;
 
     public LocalGuideType type { get; } = type;
-
-    /// <summary>The level that it belongs to; -1 = none.</summary>
-    public int levelId { get; } = levelId;
 
     /// <summary>The last one that was shown; 0 before the first.</summary>
     public int currStep { get; private set; }

@@ -6,7 +6,7 @@ namespace WordSort;
 /// Decides which guide runs. Screens ask whether it is a guide's time, start it, and tell when the player did what its step asks for.
 /// At most one runs.
 /// </summary>
-public sealed partial class GuideMgr : Singleton<GuideMgr>
+public sealed class GuideMgr : Singleton<GuideMgr>
 {
     readonly Dictionary<LocalGuideType, GuideBase> dicAllGuides = [];
     readonly GuideCache progress = new();
@@ -91,6 +91,12 @@ public sealed partial class GuideMgr : Singleton<GuideMgr>
     public void FinishCurrentGuide()
     {
         if (curr != null) FinishGuide(curr.type);
+    }
+
+    /// <summary>The player knows the game. Only the first level's guide comes again.</summary>
+    public void FinishAll()
+    {
+        foreach (var type in dicAllGuides.Keys) FinishGuide(type);
     }
 
     public bool IsFinished(LocalGuideType type) => Steps.IsFinished(type);

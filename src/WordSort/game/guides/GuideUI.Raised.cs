@@ -53,8 +53,13 @@ public sealed partial class GuideUI
     }
 
     /// <summary>The lower edge of all that is raised over a height; the upper edge of the screen when nothing is.</summary>
-    float LowestAbove(float height) =>
-        signs.Where(sign => sign.Sign.AnchoredPosition.Y > height).Select(sign => sign.Sign.AnchoredPosition.Y - sign.Sign.SizeDelta.Y / 2).Append(Box.Size.Y / 2).Min();
+    float LowestAbove(float height)
+    {
+        var lowest = Box.Size.Y / 2;
+        foreach (var (_, sign) in signs)
+            if (sign.AnchoredPosition.Y > height) lowest = Math.Min(lowest, sign.AnchoredPosition.Y - sign.SizeDelta.Y / 2);
+        return lowest;
+    }
 
     /// <summary>A popup needs the player's answer first: it lies under the mask.</summary>
     void StepAside(bool aside)

@@ -131,7 +131,7 @@ public sealed partial class GuideUI : TransitionsBase
     {
         base.LateFrame();
         if (leaving is { IsActive: true }) return;
-        StepAside(UIManager.Instance.showedPops.Count > 0);
+        StepAside(UIManager.Instance.HasPopUp);
         Place();
     }
 
@@ -148,7 +148,7 @@ public sealed partial class GuideUI : TransitionsBase
         if (target == null) return;
         talkDialog.Box.AnchoredPosition = At(step.talkDialogPos, step.talkDialogOffset, step.talkDialogArabicOffset, middle: true);
         (hollow.AnchoredPosition, hollow.SizeDelta) = (at + Chosen(step.hollowOffset, step.hollowArabicOffset), target.Size + step.hollowSize);
-        foreach (var button in (Button[])[hollowBtn, highLightBtn]) (button.Box.AnchoredPosition, button.Box.SizeDelta) = (at, target.Size);
+        (hollowBtn.Box.AnchoredPosition, hollowBtn.Box.SizeDelta) = (highLightBtn.Box.AnchoredPosition, highLightBtn.Box.SizeDelta) = (at, target.Size);
         Point(fingerClick, step.fingerClickOffset, step.fingerClickRotate, step.mirrorFingerClick ? -step.fingerClickScale : step.fingerClickScale, step.fingerClickScale);
         Point(fingerPress, step.fingerPressOffset, step.fingerPressRotate, 1, 1);
 

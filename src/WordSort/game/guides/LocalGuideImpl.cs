@@ -4,13 +4,11 @@ namespace WordSort;
 public sealed class LocalGuideImpl(LocalGuideType type, LocalGuideConfig config)
 {
     public LocalGuideType GuideType => type;
-    public LocalGuideConfig guideConfig => config;
 
     /// <summary>Always a step that exists.</summary>
     public int guideId { get; private set; } = 1;
 
     public LocalGuideStep CurrentStep => config.GetStep(guideId)!;
-    public bool HasNextStep => config.GetNextStep(guideId) != null;
 
     /// <param name="target">a step, or 0 and less for the next one</param>
     /// <returns>false when there is none: the guide is over</returns>

@@ -295,7 +295,7 @@ public sealed class WordMatchUI : BaseUI
     {
         base.Frame();
         if (game.MatchData.currentLevel != 1) return;
-        if (Guide.IsGuideRunning(includeWeak: false) || selectedTiles.Length > 0 || UIManager.Instance.showedPops.Count > 0) checkTime = IdleSeconds;
+        if (Guide.IsGuideRunning(includeWeak: false) || selectedTiles.Length > 0 || UIManager.Instance.HasPopUp) checkTime = IdleSeconds;
         else checkTime -= World.Current.Clock.Delta;
         if (checkTime > 0) return;
         checkTime = IdleSeconds;

@@ -15,23 +15,19 @@ public sealed class HomeBtnItem : Component
 
     /// <summary>The label.</summary>
     public UIText txtTime = null!;
+    public ActivityCommonTimer timer = null!;
     public SceneObject timeBg = null!;
     public SceneObject objRed = null!, objGreen = null!;
     public UIText txtGreenNum = null!;
     public Animator goldFlyAni = null!;
 
-    string TimeTask => $"{txtTime.Id}";
     string HopTask => $"hop {Id}";
 
     protected override void Activated()
     {
         base.Activated();
         WaitForHop();
-        TakeBack(() =>
-        {
-            TimerUtil.Instance.RemoveEvent(HopTask);
-            ClearTimeTask();
-        });
+        TakeBack(() => TimerUtil.Instance.RemoveEvent(HopTask));
     }
 
     void WaitForHop() => TimerUtil.Instance.AddOnce(HopTask, World.Current.Dice.Range(AnimationRandomMinTime, AnimationRandomMaxTime), () =>
@@ -56,10 +52,10 @@ public sealed class HomeBtnItem : Component
     public void SetTime(long endTimeMs, Action? onEnd)
     {
         timeBg.ActiveSelf = true;
-        ActivityHelper.StartCountdown(TimeTask, txtTime, endTimeMs, onEnd);
+        timer.SetTime(endTimeMs, onEnd);
     }
 
-    public void ClearTimeTask() => ActivityHelper.CancelTask(TimeTask);
+    public void ClearTimeTask() => timer.ClearTimeTask();
 
     public void SetRed(bool shown) => objRed.ActiveSelf = shown;
 

@@ -10,11 +10,6 @@ public sealed class HomeMgr : Singleton<HomeMgr>
 {
     public readonly CacheHomeInfo homeInfo = new();
 
-    int reduceGold, deltaGold;
-
-    /// <summary>Nothing of the page is kept from the player's fingers.</summary>
-    public bool isHandle { get; private set; } = true;
-
     // What was held when the last run ended has been seen enough.
     protected override void OnInitialize()
     {
@@ -25,15 +20,15 @@ public sealed class HomeMgr : Singleton<HomeMgr>
     // --- Gold on its way: the counter shows the balance without it
 
     /// <summary>Gold that the player owns and has not yet seen arrive.</summary>
-    public int GoldOnItsWay => reduceGold - deltaGold;
+    public int GoldOnItsWay { get; private set; }
 
-    /// <summary>Holds back an amount, or lets go of it when that is negative. Of stars and lives nothing is ever held.</summary>
-    public void AddReduceInfo(int gold, long star = 0, bool life = false) => reduceGold += gold;
+    /// <summary>Holds back an amount, or lets go of it when that is negative.</summary>
+    public void AddReduceInfo(int gold) => GoldOnItsWay += gold;
 
     /// <summary>Lets a part of it arrive.</summary>
-    public void AddDeltaInfo(int gold, int star = 0) => deltaGold = Math.Min(deltaGold + gold, reduceGold);
+    public void AddDeltaInfo(int gold) => GoldOnItsWay = Math.Max(0, GoldOnItsWay - gold);
 
-    public void ResetReduceInfo() => (reduceGold, deltaGold) = (0, 0);
+    public void ResetReduceInfo() => GoldOnItsWay = 0;
 
     // --- Shares of a won level
 
@@ -74,17 +69,8 @@ public sealed class HomeMgr : Singleton<HomeMgr>
 
     // --- The lobby's screen. Without it nothing happens, and nothing has a place.
 
-    public void ShowMask(eMaskType type)
-    {
-        isHandle = false;
-        MainUI.Instance?.SetMask(true, type);
-    }
-
-    public void HideMask()
-    {
-        isHandle = true;
-        MainUI.Instance?.SetMask(false, eMaskType.All);
-    }
+    public void ShowMask(eMaskType type) => MainUI.Instance?.SetMask(true, type);
+    public void HideMask() => MainUI.Instance?.SetMask(false, eMaskType.All);
 
     /// <param name="refresh">what has changed meanwhile</param>
     public void ShowMainScreen(RefreshType refresh = RefreshType.None)

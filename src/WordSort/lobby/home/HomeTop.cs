@@ -53,8 +53,8 @@ public sealed class HomeTop : Component
     public void Refresh()
     {
         ShowGold(GoldMgr.Instance.Gold - TempPropHelp.Instance.GetTempCount(PropId.GOLD) - HomeMgr.Instance.GoldOnItsWay);
-        var next = LifeMgr.Instance.RecoverLives();
-        ShowLives(LifeMgr.Instance.Lives - TempPropHelp.Instance.GetTempCount(PropId.LIFE), next);
+        var (seconds, share) = LifeMgr.Instance.WatchNextLife();
+        ShowLives(LifeMgr.Instance.Lives - TempPropHelp.Instance.GetTempCount(PropId.LIFE), seconds, share);
     }
 
     void ShowGold(int gold)
@@ -64,8 +64,9 @@ public sealed class HomeTop : Component
         goldNum.Content = GoldMgr.FormatCompact(gold);
     }
 
-    /// <param name="next">milliseconds to the next life</param>
-    void ShowLives(int lives, long next)
+    /// <param name="seconds">to the next life</param>
+    /// <param name="share">of the wait for it that is over</param>
+    void ShowLives(int lives, long seconds, float share)
     {
         if (lives != lifeValue)
         {
@@ -74,13 +75,11 @@ public sealed class HomeTop : Component
             (lifeNum.Color, lifeNum.Outline) = lives > 0 ? (full, 3) : (empty, 0);
             lifeFull.Owner.ActiveSelf = lives >= LifeMgr.Instance.DefaultMaxLife;
         }
-        // Rounded up, so that it never says 00:00 while one waits.
-        var seconds = (next + 999) / 1000;
         if (seconds == secondsShown) return;
         secondsShown = seconds;
         lifeTime.Owner.ActiveSelf = lifeAdd.ActiveSelf = seconds > 0;
         lifeTime.Content = TimeHelper.FormatCountdown(seconds);
-        lifeIcon.FillAmount = lives > 0 ? 1 : 1 - next / (float)GameDefine.RecoveryMillSeconds;
+        lifeIcon.FillAmount = lives > 0 ? 1 : share;
     }
 
     void RefreshMallRedPoint() => mallRedPoint.ActiveSelf = WordMallMgr.Instance.HasRedPoint;

@@ -90,9 +90,7 @@ public sealed partial class HomeUI : LobbyTabBaseUI
 
     void OnMainNavFinish()
     {
-        if (!MainNavBar.Instance!.CheckPage(MainNav.Home)) return;
-        StartHomeGuides();
-        PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);
+        if (MainNavBar.Instance!.CheckPage(MainNav.Home)) OfferWhatWaits();
     }
 
     /// <summary>Nothing goes on any more: now guides and popups may come.</summary>
@@ -100,16 +98,16 @@ public sealed partial class HomeUI : LobbyTabBaseUI
     {
         HomeMgr.Instance.HideMask();
         _inGameBackAnim = false;
-        // They keep popups away as long as they show something.
-        StartHomeGuides();
-        PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);
+        OfferWhatWaits();
     }
 
-    static void StartHomeGuides()
+    static void OfferWhatWaits()
     {
         GuideMgr.Instance.StartGuide(LocalGuideType.LEVEL_10);
         GuideMgr.Instance.StartGuide(LocalGuideType.WinStreak);
         if (!GuideMgr.Instance.IsGuideRunning(includeWeak: false)) GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn);
+        // Guides keep popups away as long as they show something.
+        PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);
     }
 
     // --- What it shows
@@ -144,13 +142,6 @@ public sealed partial class HomeUI : LobbyTabBaseUI
         homeRight.SetBtnScale(scale);
     }
 
-    // --- Where things are, for what flies there
-
-    /// <summary>Gold and lives have counters; all else belongs to the next level.</summary>
-    public override Vector3 GetPropTargetPos(long propId) => (PropId)propId switch
-    {
-        PropId.GOLD => homeTop.GetGoldPos(),
-        PropId.LIFE => homeTop.GetLifePos(),
-        _ => homeLevel.GetLevelPos(),
-    };
+    /// <summary>Tools belong to the next level.</summary>
+    protected override Vector3 OtherPropsPos => homeLevel.GetLevelPos();
 }

@@ -129,11 +129,7 @@ public sealed class MainNavItem : Component
             return;
         }
         if (nav == MainNav.Rank) EventDefine.RankTips.Invoke(false);
-        if (nav == MainNav.DailyChallenge && DailyChallengeMgr.Instance.IsEntryUnclicked())
-        {
-            DailyChallengeMgr.Instance.MarkEntryClicked();
-            EventDefine.DailyChallengeRedDot.Invoke();
-        }
+        if (nav == MainNav.DailyChallenge) DailyChallengeMgr.Instance.MarkEntryClicked();
         clickAct?.Invoke(nav);
     }
 

@@ -82,7 +82,7 @@ public sealed class CoinStackEffect : DotweenEffectBase
             Complete();
             return;
         }
-        if (counts) HomeMgr.Instance.AddReduceInfo(held = _goldCount, 0, false);
+        if (counts) HomeMgr.Instance.AddReduceInfo(held = _goldCount);
         // Seen as coins only when the delay is over, but in its place: who hides that ends the flight.
         (coinStack.ActiveSelf, _numText.Owner.ActiveSelf) = (true, false);
         show.Speed(way.Speed).Delay(way.Delay * way.Speed);
@@ -142,7 +142,7 @@ public sealed class CoinStackEffect : DotweenEffectBase
     void Count(int gold)
     {
         held -= gold;
-        HomeMgr.Instance.AddDeltaInfo(gold, 0);
+        HomeMgr.Instance.AddDeltaInfo(gold);
     }
 
     static void Sound(string path) => SoundManager.Instance.PlayTempSound(path);

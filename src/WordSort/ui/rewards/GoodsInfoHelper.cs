@@ -17,11 +17,8 @@ public static class GoodsInfoHelper
         PropId.REMOVEADPERMANENT => "",
         PropId.REMOVEADMONTH => duration < 2 ? "" : LangMgr.Instance.GetText(eTranslateType.UI, "goods_days", args: duration / MinutesADay),
         PropId.GOLD => $"{count}",
-        _ => count == -1 ? "?" : GetCountLabel(propId, count),
+        _ => count == -1 ? "?" : PropAssetHelper.CountLabel(count),
     };
-
-    public static string GetCountLabel(long propId, int count) => PropAssetHelper.CountLabel(count);
-    public static string GetCountLabel(GoodsInfo goods) => GetCountLabel(goods.goodsId, goods.count);
 
     public static Sprite? GetGoodsIcon(long propId) => Find($"Goods_{propId}", $"propID:{propId}");
     public static Sprite? GetGoodsIcon(PropId propId) => GetGoodsIcon((long)propId);

@@ -36,7 +36,16 @@ public abstract class LobbyTabBaseUI : BaseUI
     public virtual HomeTop? Counters => null;
 
     /// <summary>Where a prop flies that the player gets here, in the world; zero where nothing is seen to arrive.</summary>
-    public virtual Vector3 GetPropTargetPos(long propId) => default;
+    public Vector3 GetPropTargetPos(long propId) => (PropId)propId switch
+    {
+        _ when Counters == null => default,
+        PropId.GOLD => Counters.GetGoldPos(),
+        PropId.LIFE => Counters.GetLifePos(),
+        _ => OtherPropsPos,
+    };
+
+    /// <summary>For all that has no counter.</summary>
+    protected virtual Vector3 OtherPropsPos => default;
 
     /// <summary>A level that was begun on this page is over.</summary>
     public virtual void HandleOnWordBackToLobby(LevelCompleteData result) { }

@@ -286,7 +286,11 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     // --- Popups and their mask
 
     /// <summary>Open popups, the latest last; also those that are covered.</summary>
-    public IReadOnlyList<BaseUI> showedPops => showedUI.FindAll(static open => open.CurrentUIType.UIForms_Type == UIFormType.PopUp);
+    public IReadOnlyList<BaseUI> showedPops => showedUI.FindAll(IsPopUp);
+
+    public bool HasPopUp => showedUI.Exists(IsPopUp);
+
+    static bool IsPopUp(BaseUI open) => open.CurrentUIType.UIForms_Type == UIFormType.PopUp;
 
     BaseUI? TopPopUp => showedPops.LastOrDefault(static open => !open.IsCovered && open.Owner.Active);
 
