@@ -25,7 +25,8 @@ sealed class LevelMap
 
     [JsonPropertyName("g")] public List<LevelGroup> Groups { get; set; } = [];
 
-    public string ToJson() => JsonSerializer.Serialize(this, Compact);
+    /// <summary>With curly apostrophes, like the game's other texts.</summary>
+    public string ToJson() => JsonSerializer.Serialize(this, Compact).Replace('\'', '’');
 
     /// <summary>A changed file has another version, so that a saved game never goes on with changed words.</summary>
     public static string Version(string json) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(json)));

@@ -42,7 +42,7 @@ public sealed class DemoTip : Component
                 ComFlowItemTips.ShowTips(new()
                 {
                     worldPos = place, offset = new(0, above ? 60 : -60), arrowDirectional = above ? ComFlowTipArrowDirectional.Down : ComFlowTipArrowDirectional.Up,
-                    tips = kind switch { Kind.Text => "Finish three months of the daily puzzle to wear this frame", Kind.Prize => "First place", _ => "" },
+                    tips = kind switch { Kind.Text => "Finish three months of the daily challenge to wear this frame", Kind.Prize => "First place", _ => "" },
                     props = kind == Kind.Prize ? goods[..3] : [], buttons = kind == Kind.Choice ? [("Friends", null), ("Everybody", null)] : [],
                     closeType = ComFlowItemTips.CloseType.AnyInputClose,
                 });

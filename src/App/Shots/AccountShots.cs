@@ -6,10 +6,10 @@ namespace WordSort;
 /// <summary>The windows of the player's account, over the home page.</summary>
 static class AccountShots
 {
-    /// <summary>Each also in Arabic, as "account-arabic".</summary>
-    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => windows.Append(new("sign-in", SignIn));
+    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All =>
+        windows.Select(window => KeyValuePair.Create<string, Action<Headless>>(window.Key, game => Show(game, window.Value))).Append(new("sign-in", SignIn));
 
-    static readonly Dictionary<string, Action<Headless>> windows = new Dictionary<string, Action>
+    static readonly Dictionary<string, Action> windows = new()
     {
         ["account"] = () => Open(UIDataDefine.AccountLoginUI),
         ["account-bound"] = () =>
@@ -47,13 +47,11 @@ static class AccountShots
         ["not-deleted"] = () => LoginHelper.ShowDeleteResult(false),
         ["policy"] = () => Open(UIDataDefine.PolicyUI, 2),
         ["guest-tip"] = () => Open(UIDataDefine.GuestPayTipUI),
-    }.SelectMany(shot => new[] { (shot.Key, eLanguageType.English), (shot.Key + "-arabic", eLanguageType.Arabic), (shot.Key + "-german", eLanguageType.German) }
-        .Select(name => (name.Item1, Show: (Action<Headless>)(game => Show(game, name.Item2, shot.Value))))).ToDictionary(shot => shot.Item1, shot => shot.Show);
+    };
 
-    static void Show(Headless game, eLanguageType language, Action open)
+    static void Show(Headless game, Action open)
     {
         HomeShots.Reach(game, 23);
-        LangMgr.Instance.SetLanguage(language);
         open();
         game.Run(1.5);
     }

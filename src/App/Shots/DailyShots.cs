@@ -3,14 +3,14 @@ using wordmsg;
 
 namespace WordSort;
 
-/// <summary>The page of the daily challenge in a month of a player. Each is there in Arabic and, for its long words, in German too: "daily-won-ar".</summary>
+/// <summary>The page of the daily challenge in a month of a player.</summary>
 static class DailyShots
 {
     const string Page = HomeShots.Pages + "DailyChallenge/Panel/", Popups = "Canvas/Layers/Popup/";
 
     static readonly int[] aprilDays = [1, 2, 4, 5, 6, 8, 9, 10, 11, 13, 14];
 
-    static readonly Dictionary<string, Action<Headless>> moments = new()
+    public static Dictionary<string, Action<Headless>> All { get; } = new()
     {
         ["daily"] = April,
         ["daily-first"] = game => Open(game, new(2026, 7, 1), []),
@@ -100,14 +100,6 @@ static class DailyShots
             game.Run(0.5);
         },
     };
-
-    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => moments.Concat(In("ar", eLanguageType.Arabic)).Concat(In("de", eLanguageType.German));
-
-    static IEnumerable<KeyValuePair<string, Action<Headless>>> In(string suffix, eLanguageType language) => moments.Select(moment => KeyValuePair.Create<string, Action<Headless>>($"{moment.Key}-{suffix}", game =>
-    {
-        LangMgr.Instance.SetLanguage(language);
-        moment.Value(game);
-    }));
 
     static UserDailyLevelAsset Days => UserAssetHub.DailyLevelAsset;
     static DailyChallengeMgr Challenge => DailyChallengeMgr.Instance;

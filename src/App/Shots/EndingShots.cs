@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>The windows around a level, in English and, as "quit-arabic" or "quit-german", in other languages.</summary>
+/// <summary>The windows around a level.</summary>
 static class EndingShots
 {
     const string Win = "Canvas/Layers/Fixed/WordGameOverUI/";
@@ -80,20 +80,16 @@ static class EndingShots
         _ => 24,
     };
 
-    public static Dictionary<string, Action<Headless>> All { get; } = Enum.GetValues<eLanguageType>()
-        .SelectMany(language => windows.Select(window => KeyValuePair.Create(
-            language == eLanguageType.English ? window.Key : $"{window.Key}-{language}".ToLowerInvariant(),
-            new Action<Headless>(game => Play(game, language, LevelOf(window.Key), window.Value)))))
-        .ToDictionary();
+    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => windows.Select(window =>
+        KeyValuePair.Create<string, Action<Headless>>(window.Key, game => Play(game, LevelOf(window.Key), window.Value)));
 
     static WordMatchGame Game => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
 
-    static void Play(Headless game, eLanguageType language, int level, Action<Headless> show)
+    static void Play(Headless game, int level, Action<Headless> show)
     {
         GameDefine.Init();
         ModuleCenter.Instance.Initialize();
         ModuleCenter.Instance.ReloadCache();
-        LangMgr.Instance.SetLanguage(language);
         UserAssetHub.LevelAsset.SetLevel(level - 1);
         game.World.Scenes.Load("Lobby");
         // It makes itself at its first use, and the level opens no window without it.

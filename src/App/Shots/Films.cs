@@ -57,14 +57,9 @@ static class Films
         ["film-last-piece"] = new(0.1, 50, game => DailyShots.Reveal(game, last: true), Density: 0.4f),
         ["film-word"] = new(0.1, 20, DailyShots.FindWord, Density: 0.4f),
         ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),
-        ["film-reward-arabic"] = new(1 / 15.0, 40, game =>
-        {
-            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
-            WindowShots.Collect(game);
-        }),
         ["film-lives"] = new(1 / 15.0, 40, game =>
         {
-            WindowShots.Lives(game, eLanguageType.English);
+            WindowShots.Lives(game);
             GoldMgr.Instance.AddGold(1000);
             game.Tap("Canvas/Layers/Popup/MoreLifeUI/Panel/goldBtn");
             game.Run(1.5);

@@ -2,10 +2,10 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Each step of the guides, as a player comes to it. Each is there in Arabic too: "guide-pass-ar".</summary>
+/// <summary>Each step of the guides, as a player comes to it.</summary>
 static class GuideShots
 {
-    static readonly Dictionary<string, Action<Headless>> moments = new()
+    public static Dictionary<string, Action<Headless>> All { get; } = new()
     {
         ["guide-first"] = game => Begin(game, 1, 0.3),
         ["guide-submit"] = game =>
@@ -70,12 +70,6 @@ static class GuideShots
             game.Run(2.5);
         },
     };
-
-    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => moments.Concat(moments.Select(moment => KeyValuePair.Create<string, Action<Headless>>(moment.Key + "-ar", game =>
-    {
-        LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
-        moment.Value(game);
-    })));
 
     static void Begin(Headless game, int level, double seconds = 0.8)
     {

@@ -2,12 +2,12 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>The home page as a player meets it. Each is there in Arabic too: "home-hard-ar".</summary>
+/// <summary>The home page as a player meets it.</summary>
 static class HomeShots
 {
     public const string Pages = "Canvas/Layers/Normal/Bg/MainUI/Panel/Pages/", Page = Pages + "Home/Panel/";
 
-    static readonly Dictionary<string, Action<Headless>> moments = new()
+    public static Dictionary<string, Action<Headless>> All { get; } = new()
     {
         ["home-1"] = game => Reach(game, 1),
         ["home-5"] = game => Reach(game, 5),
@@ -42,12 +42,6 @@ static class HomeShots
             game.Run(0.5);
         },
     };
-
-    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => moments.Concat(moments.Select(moment => KeyValuePair.Create<string, Action<Headless>>(moment.Key + "-ar", game =>
-    {
-        LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
-        moment.Value(game);
-    })));
 
     /// <summary>Stands in for what later parts of the game bring.</summary>
     sealed class Sample(SidesType side, RefreshType kind, string icon, string label, bool red = false, int green = 0) : HomeButton(side, kind, icon)

@@ -2,10 +2,10 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Moments of levels that are played for real. Each is there in Arabic too: "level-ready-ar".</summary>
+/// <summary>Moments of levels that are played for real.</summary>
 static class LevelShots
 {
-    static readonly Dictionary<string, Action<Headless>> moments = new()
+    public static Dictionary<string, Action<Headless>> All { get; } = new()
     {
         ["level-wave"] = game => Enter(game, 24, 0.3),
         ["level-first"] = game => Enter(game, 1),
@@ -98,12 +98,6 @@ static class LevelShots
             game.Run(2.6);
         },
     };
-
-    public static IEnumerable<KeyValuePair<string, Action<Headless>>> All => moments.Concat(moments.Select(moment => KeyValuePair.Create<string, Action<Headless>>(moment.Key + "-ar", game =>
-    {
-        LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
-        moment.Value(game);
-    })));
 
     const int SixRows = 44;
     const string Screen = "Canvas/Layers/Normal/WordMatchUI/Content/";

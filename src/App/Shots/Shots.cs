@@ -5,7 +5,7 @@ namespace WordSort;
 
 /// <summary>
 /// Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. Other names are templates or scenes.
-/// "NAME@1920" draws on a screen of that height, "NAME@1280x720" a whole window.
+/// "NAME-de" draws in German, "NAME@1920" on a screen of that height, "NAME@1280x720" a whole window.
 /// </summary>
 static class Shots
 {
@@ -25,11 +25,6 @@ static class Shots
         ["demo"] = game => Enter(game, "Demo"),
         ["tips"] = game => Tips(game, 1, 2, 4, 6, 9, 10, 12),
         ["tips-other"] = game => Tips(game, 3, 5, 7, 8, 11),
-        ["tips-arabic"] = game =>
-        {
-            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
-            Tips(game, 1, 2, 4, 6, 9, 10, 12);
-        },
         ["demo-popup"] = game =>
         {
             Enter(game, "Demo");
@@ -37,30 +32,17 @@ static class Shots
             game.Run(1);
         },
         ["popups"] = WindowShots.Popups,
-        ["popups-arabic"] = game =>
-        {
-            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
-            WindowShots.Popups(game);
-        },
         ["pieces"] = PieceShots.Level,
         ["pieces-ending"] = PieceShots.Ending,
         ["notice"] = WindowShots.Notice,
-        ["lives"] = game => WindowShots.Lives(game, eLanguageType.English),
-        ["lives-arabic"] = game => WindowShots.Lives(game, eLanguageType.Arabic),
-        ["lives-german"] = game => WindowShots.Lives(game, eLanguageType.German),
+        ["lives"] = WindowShots.Lives,
         ["coins"] = game => WindowShots.Collect(game, 1.2),
         ["coins-fly"] = game => WindowShots.Collect(game, 1.75),
-        ["title"] = game => WindowShots.Title(game, "Well earned!"),
-        ["title-arabic"] = game =>
-        {
-            LangMgr.Instance.SetLanguage(eLanguageType.Arabic);
-            WindowShots.Title(game, "أحسنت!");
-        },
+        ["title"] = WindowShots.Title,
         ["waiting"] = game => WindowShots.Show(game, UIDataDefine.NetLoadingUI),
         ["loading-start"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 4),
         ["loading-lobby"] = game => WindowShots.Show(game, UIDataDefine.LoadingUI, 1),
-        ["texts"] = game => TextShots.Show(game, eLanguageType.English),
-        ["texts-ar"] = game => TextShots.Show(game, eLanguageType.Arabic),
+        ["texts"] = TextShots.Show,
         ["widgets"] = game => Enter(game, "Widgets"),
         ["motion"] = game =>
         {
@@ -127,6 +109,12 @@ static class Shots
             var (screen, size) = name.Split('@') is [var first, var second] ? (first, second.Split('x').Select(int.Parse).ToArray()) : (name, []);
             var high = size switch { [var width, var height] => VirtualScreen.HeightFor(width, height), [var height] => height, _ => VirtualScreen.DesignHeight };
             using var game = new Headless(new WorldSettings { Screen = new VirtualScreen(height: high) });
+            var language = Enum.GetValues<eLanguageType>().FirstOrDefault(each => screen.EndsWith('-' + LangMgr.Instance.GetLanguageCode(each).ToLowerInvariant()));
+            if (language != default)
+            {
+                LangMgr.Instance.SetLanguage(language);
+                screen = screen[..^3];
+            }
             using var picture = Films.Draw(screen, game) ?? Draw(screen, game, size);
             var file = Path.Combine("artifacts", Path.GetFileName(name) + ".png");
             Headless.Save(picture, file);

@@ -5,9 +5,8 @@ namespace WordSort;
 /// <summary>Prepared states of the texts.</summary>
 static class TextShots
 {
-    public static void Show(Headless game, eLanguageType language)
+    public static void Show(Headless game)
     {
-        LangMgr.Instance.SetLanguage(language);
         EmojiHelper.Init();
         game.World.Assets.Instantiate("Prefabs/Demo/Texts", Canvas(game));
         var page = game.World.Find("Canvas")!.Children[^1];

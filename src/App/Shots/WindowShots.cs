@@ -22,16 +22,15 @@ static class WindowShots
 
     public static void Notice(Headless game)
     {
-        Show(game, UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("You’re offline", "Play on! Your progress is safe\nand will sync when you’re back online.")));
-        UIManager.Instance.ShowToast("No network. Please try again later");
+        Show(game, UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(LangMgr.Instance.GetUIText("nonet_title"), LangMgr.Instance.GetUIText("nonet_content"))));
+        UIManager.Instance.ShowToast(LangMgr.Instance.GetToastText("no_net_tip"));
         game.Run(1);
     }
 
     /// <summary>None are left, and the next one is on its way.</summary>
-    public static void Lives(Headless game, eLanguageType language)
+    public static void Lives(Headless game)
     {
         HomeShots.Reach(game, 23);
-        LangMgr.Instance.SetLanguage(language);
         while (LifeMgr.Instance.HasLives) LifeMgr.Instance.ConsumeLife();
         LifeMgr.Instance.lifeRecovery.Value -= GameDefine.RecoveryMillSeconds * 2 / 5;
         UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
@@ -59,7 +58,7 @@ static class WindowShots
     }
 
     /// <summary>A title in the middle of popping up, and below it all of it.</summary>
-    public static void Title(Headless game, string text)
+    public static void Title(Headless game)
     {
         HomeShots.Reach(game, 23);
         var titles = new[] { 300, 0 }.Select(y =>
@@ -72,7 +71,7 @@ static class WindowShots
             (letters.Size, letters.Outline, letters.OutlineColor) = (130, 9, Color.Parse("#742c00"));
             (letters.ShadowOffset, letters.ShadowColor) = (new(0, -10), Color.Parse("#742c00"));
             var effect = title.Add<TitleEffect>();
-            effect.PreLoad(text);
+            effect.PreLoad(LangMgr.Instance.GetUIText("Success_Title"));
             return effect;
         }).ToArray();
         titles[1].PlayAni();

@@ -337,7 +337,7 @@ public sealed class EndingTests : IDisposable
         Tap(Popups + "ChangeLanguageUI/Panel/Buttons/Spanish");
         game.Run(0.5);
         Assert.Equal(("Ajustes", "Español"), (Read(Settings + "PopBg/TitleBg/Title"), Read(Settings + "BasicSetting/BtnLanguage/Choice/Text")));
-        Assert.Equal("Nivel 25", Read(LevelPlayer.PathOf("TopBar/Title")));
+        Assert.Equal("Nivel 25", Read(LevelPlayer.PathOf("TopBar/Title/Text")));
         Assert.True(IsShown(Settings + "BtnQuit") && !IsShown(Settings + "BtnAccount"));
         Tap(Settings + "PopBg/Close");
         Open(UIDataDefine.CSettingUI);

@@ -11,7 +11,7 @@ public sealed partial class DailyChallengeUI
     /// <summary>How much smaller the picture is on the lowest screen.</summary>
     const float PictureLoss = 0.27f;
 
-    const float Gap = 26, PictureTop = 432, Lift = 40;
+    const float Gap = 26, PictureTop = 432, Lift = 26;
 
     /// <summary>From top to bottom: tools, picture, calendar and the way into a level.</summary>
     public Box part1 = null!, part2 = null!, part3 = null!, part4 = null!;
