@@ -9,31 +9,34 @@ public sealed partial class UserMgr
 {
     const string NameRefusedToast = "setting_nick_tip8";
 
+    /// <summary>The last request about the profile.</summary>
+    Task sending = Task.CompletedTask;
+
     public void UploadHead()
     {
         if (IsHeadLevel) return;
         GetLocalHead(out var id, out var type);
-        Send("CheckHead", LobbyApi.SaveAvatar(new() { avatarType = type, avatar = id }), player => (player.avatarType, player.avatar) = (type, id));
+        Send("CheckHead", () => LobbyApi.SaveAvatar(new() { avatarType = type, avatar = id }), player => (player.avatarType, player.avatar) = (type, id));
     }
 
     public void UploadHeadFrame()
     {
         var (id, type) = frames.Worn;
         if (!frames.IsLevel)
-            Send("CheckHead", LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type));
+            Send("CheckHead", () => LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type));
     }
 
     public void UploadNameFacade()
     {
         var (id, type) = facades.Worn;
         if (!facades.IsLevel)
-            Send("CheckHead", LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type));
+            Send("CheckHead", () => LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type));
     }
 
     public void UploadBadge()
     {
         var (id, type) = badges.Worn;
-        if (!badges.IsLevel) Send("CheckBadge", LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type));
+        if (!badges.IsLevel) Send("CheckBadge", () => LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type));
     }
 
     /// <summary>Portrait, frame and the look of the name at once.</summary>
@@ -42,7 +45,7 @@ public sealed partial class UserMgr
         if (IsHeadLevel && frames.IsLevel && facades.IsLevel) return;
         GetLocalHead(out var head, out var headType);
         var (frame, facade) = (frames.Worn, facades.Worn);
-        Send("CheckAll", LobbyApi.UpdateAvatar(new()
+        Send("CheckAll", () => LobbyApi.UpdateAvatar(new()
         {
             avatarType = headType, avatar = head, avatarFrameType = frame.Type, avatarFrame = frame.Id, nameFacadeType = facade.Type, nameFacade = facade.Id,
         }), player =>
@@ -56,18 +59,32 @@ public sealed partial class UserMgr
     public void UploadLanguage()
     {
         var language = (int)LangMgr.Instance.CurLang;
-        if (language != LoginLanguage) Send("ChangeLanguageReq", LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language);
+        if (language != LoginLanguage) Send("ChangeLanguageReq", () => LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language);
+    }
+
+    /// <summary>The lobby keeps what reaches it last: each request waits until the one before has ended.</summary>
+    async Task<TReply> InTurn<TReply>(Func<Promise<TReply>> request)
+    {
+        var (player, before, ended) = (Login.deviceId, sending, new TaskCompletionSource());
+        sending = ended.Task;
+        await before;
+        try
+        {
+            if (player != Login.deviceId) throw new InvalidOperationException("Somebody else plays now");
+            return await request().ToTask();
+        }
+        finally { ended.SetResult(); }
     }
 
     /// <param name="change">what the lobby has now</param>
-    static void Send<TReply>(string name, Promise<TReply> request, Action<LoginInfo> change)
+    void Send<TReply>(string name, Func<Promise<TReply>> request, Action<LoginInfo> change)
     {
         SendNow().Forget(name);
 
         async Task SendNow()
         {
             var player = Login.deviceId;
-            try { await request.ToTask(); }
+            try { await InTurn(request); }
             catch (InvalidOperationException failure)
             {
                 Debuger.LogError($"{Tag}{name} Error! Exception:{failure.Message}");
@@ -76,7 +93,7 @@ public sealed partial class UserMgr
             // Another one may have signed in meanwhile.
             if (player != Login.deviceId) return;
             Change(change);
-            Instance.ForgetWhatIsLevel();
+            ForgetWhatIsLevel();
         }
     }
 
@@ -115,7 +132,7 @@ public sealed partial class UserMgr
         {
             try
             {
-                var reply = await LobbyApi.UpdateNickName(new() { nickName = name }).ToTask();
+                var reply = await InTurn(() => LobbyApi.UpdateNickName(new() { nickName = name }));
                 if (player != Login.deviceId) return;
                 SetLoginNickname(reply.userInfo?.nickName ?? name);
                 // Unless the player has chosen another one meanwhile.
