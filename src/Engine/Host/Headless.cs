@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -22,6 +23,12 @@ public sealed class Headless : IDisposable
 {
     const double FrameTime = 1 / 60.0;
 
+    /// <summary>Longer than any test goes without a frame.</summary>
+    static readonly TimeSpan abandoned = TimeSpan.FromMinutes(1);
+
+    readonly Timer watch;
+    long lastFrame = Stopwatch.GetTimestamp();
+
     readonly TextWriter? output = Log.Output;
     readonly LogKind filter = Log.Filter;
     readonly List<InputEvent> input = [];
@@ -40,6 +47,15 @@ public sealed class Headless : IDisposable
             Dice = settings.Dice ?? new Dice(1),
         });
         World.Device.Network.StaysHome = true;
+        watch = new Timer(_ => FinishWhatWaits(), null, abandoned, abandoned / 6);
+    }
+
+    /// <summary>
+    /// The runner waits for all that a test has begun, also for an answer that came after its last frame: nobody else would take it any more.
+    /// </summary>
+    void FinishWhatWaits()
+    {
+        if (Stopwatch.GetElapsedTime(Volatile.Read(ref lastFrame)) >= abandoned) World.MainThread.TakeOver();
     }
 
     public World World { get; }
@@ -58,6 +74,7 @@ public sealed class Headless : IDisposable
     {
         for (; frames > 0; frames--)
         {
+            Volatile.Write(ref lastFrame, Stopwatch.GetTimestamp());
             Time.Advance(TimeSpan.FromSeconds(seconds));
             InputEvent[] events = [.. input];
             input.Clear();
@@ -73,10 +90,10 @@ public sealed class Headless : IDisposable
     /// <param name="longest">seconds of the game after which it is too late</param>
     public void RunUntil(Func<bool> reached, double longest = double.PositiveInfinity)
     {
-        var watch = System.Diagnostics.Stopwatch.StartNew();
+        var started = Stopwatch.StartNew();
         for (var played = 0.0; !reached(); played += FrameTime)
         {
-            if (played > longest || watch.Elapsed.TotalMinutes > 2)
+            if (played > longest || started.Elapsed.TotalMinutes > 2)
                 throw new TimeoutException($"Not reached after {played:0.0} s of the game. Logged: {string.Join("\n", Errors.Distinct().Take(20))}");
             Step();
             Thread.Sleep(1);
@@ -173,6 +190,7 @@ public sealed class Headless : IDisposable
 
     public void Dispose()
     {
+        watch.Dispose();
         World.Dispose();
         Log.Written -= Listen;
         (Log.Output, Log.Filter) = (output, filter);

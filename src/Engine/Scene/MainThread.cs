@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class MainThread : SynchronizationContext
 {
     readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> queue = new();
-    readonly int thread = Environment.CurrentManagedThreadId;
+    int thread = Environment.CurrentManagedThreadId;
 
     public bool IsCurrent => Environment.CurrentManagedThreadId == thread;
 
@@ -21,6 +21,24 @@ public sealed class MainThread : SynchronizationContext
     }
 
     public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>The calling thread does what waits, in place of a main thread that has nothing more to do.</summary>
+    internal void TakeOver()
+    {
+        var before = thread;
+        thread = Environment.CurrentManagedThreadId;
+        // What is done may bring more.
+        for (var idle = 0; idle < 20; idle++)
+        {
+            if (queue.IsEmpty) Thread.Sleep(10);
+            else
+            {
+                Drain();
+                idle = 0;
+            }
+        }
+        thread = before;
+    }
 
     internal void Drain()
     {
