@@ -51,7 +51,7 @@ public sealed class BuyPropUI : PopupUIBase
         var props = UserAssetHub.PropAsset;
         if (!GoldMgr.Instance.CanAfford(costCount))
         {
-            Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.PropBuy)), "no_gold");
+            WordMallUI.Open(TrackEvent.MallEntranceType.PropBuy, toast: "no_gold");
             return;
         }
         using (PlayerPrefsUtils.InOnePiece())

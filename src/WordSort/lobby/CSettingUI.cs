@@ -27,7 +27,7 @@ public sealed class CSettingUI : PopupUIBase
         });
         AddButtonListener(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
         AddButtonListener(kefu, OpenSupport);
-        AddButtonListener(player, () => Unavailable.OpenOrTell(UIDataDefine.AccountLoginUI));
+        AddButtonListener(player, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
         AddButtonListener(quit, () =>
         {
             CloseSelf();

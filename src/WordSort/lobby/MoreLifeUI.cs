@@ -74,7 +74,7 @@ public sealed class MoreLifeUI : PopupUIBase
     {
         if (!GoldMgr.Instance.CanAfford(costCount))
         {
-            Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.LifeBuy)), "no_gold");
+            WordMallUI.Open(TrackEvent.MallEntranceType.LifeBuy, toast: "no_gold");
             return;
         }
         Grant(buyCount, () => GoldMgr.Instance.SpendGold(costCount));

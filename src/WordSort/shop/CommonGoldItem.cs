@@ -29,5 +29,5 @@ public sealed class CommonGoldItem : Component
 
     void Show() => goldText.Content = $"{GoldMgr.Instance.Gold}";
 
-    void OpenMall() => Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(mallEntranceType)));
+    void OpenMall() => WordMallUI.Open(mallEntranceType);
 }

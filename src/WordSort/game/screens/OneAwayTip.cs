@@ -33,7 +33,7 @@ public sealed class OneAwayTip : StagePanel
         var cost = WordGameDefine.GetRemindCoin();
         if (WordPlayerDataMgr.Instance.GetGold() < cost)
         {
-            Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.SingleErrorTip)));
+            WordMallUI.Open(TrackEvent.MallEntranceType.SingleErrorTip);
             return;
         }
         Leave();

@@ -192,7 +192,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
     void OnAdShopClick()
     {
         if (isclick && !WordPlayerDataMgr.Instance.IsAdFlagOn())
-            Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.Null, isMoveToRemoveAdPos: true)));
+            WordMallUI.Open(TrackEvent.MallEntranceType.Null, isMoveToRemoveAdPos: true);
     }
 
     // --- Leaving

@@ -126,6 +126,6 @@ public sealed class HomeLevel : Component
             Player.SetUseMatchStartHint(!Player.IsUseMatchStartHint);
             UpdateBtnSelectProps();
         }
-        else Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(TrackEvent.MallEntranceType.PropBuy)));
+        else WordMallUI.Open(TrackEvent.MallEntranceType.PropBuy);
     }
 }

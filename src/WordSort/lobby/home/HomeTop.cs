@@ -98,7 +98,7 @@ public sealed class HomeTop : Component
         else window();
     }
 
-    void OpenMall() => Unavailable.OpenOrTell(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(entranceType)));
+    void OpenMall() => WordMallUI.Open(entranceType);
 
     static void OpenLives()
     {
