@@ -6,6 +6,15 @@ public static class ErrorCode
     /// <summary>The name won't do.</summary>
     public const int NameRefused = 2019;
 
+    /// <summary>The player is in no design contest.</summary>
+    public const int ContestNotJoined = 5015;
+
+    /// <summary>A report on the contest that will never be taken.</summary>
+    public const int ContestReportRefused = 5014;
+
+    /// <summary>The player can't join the contest before the next one.</summary>
+    public const int ContestOver = 131026;
+
     /// <summary>There is no such account, or this computer has never signed in to it: the game begins anew.</summary>
     public const int AccountUnknown = 100006, AccountClosed = 100011;
 

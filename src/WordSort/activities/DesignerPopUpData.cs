@@ -1,8 +1,13 @@
 namespace WordSort;
 
-/// <summary>The contest of the designers.</summary>
+/// <summary>The invitation to the design contest, once a day.</summary>
 public sealed class DesignerPopUpData() : PopUpData(PopUpType.Designer, PopUpId.Designer, UIDataDefine.DesignerEnableUI)
 {
-    /// <summary>Not before there is something to show.</summary>
-    public override bool CanPopUp() => false;
+    public override bool CanPopUp() => DesignerMgr.Instance.ShouldPopUp;
+
+    public override void ShowPopUp(Action done)
+    {
+        base.ShowPopUp(done);
+        DesignerMgr.Instance.MarkPopupShown();
+    }
 }
