@@ -85,7 +85,7 @@ public sealed class ComputerPlayer
     internal byte[] RunsIn(Season season, long time)
     {
         var dice = new Dice(Id + ((long)season.Number << 32));
-        var form = Math.Min(0.98, 0.55 + 0.65 * Math.Pow(dice.Next(), 10));
+        var form = Math.Min(0.98, 0.55 + 0.85 * Math.Pow(dice.Next(), 20));
         var most = new byte[1 + Wins(season.Start, Math.Min(time, season.End))];
         byte run = 0;
         for (var wins = 1; wins < most.Length; wins++)
