@@ -59,4 +59,62 @@ public sealed class SeasonTests : IDisposable
         var run = kept.Await(RankNetApi.QueryCurrentWinSteak(new() { activityId = season })).result!;
         Assert.Equal(2, run.currentWinSteakNum);
     }
+
+    int Gold => UserAssetHub.PropAsset.GetPropCount(PropId.GOLD);
+
+    /// <summary>So many wins in a row that there is a prize, and the end of the week.</summary>
+    int WinSeason()
+    {
+        SignIn();
+        var season = Race.CurrentPeriodId();
+        Play(new string('W', 101));
+        Assert.True(kept.Await(Race.SyncOfflineRecords()));
+        NextWeek();
+        Assert.False(Race.HasPendingSeasonReward());
+        Query();
+        Assert.True(Race.HasPendingSeasonReward());
+        Assert.Equal((season, 101), (Race.CurrentPeriodId(), Race.CurrentStreak()));
+        return season;
+    }
+
+    void Claim()
+    {
+        var claimed = Race.ReceiveSeasonReward();
+        kept.Game.RunUntil(() => claimed.IsCompleted);
+    }
+
+    [Fact]
+    public void A_prize_is_paid_once_and_the_next_win_counts_in_the_new_season()
+    {
+        var season = WinSeason();
+        var before = Gold;
+        // The next race is on meanwhile.
+        Play("WW");
+        Claim();
+        Claim();
+        Assert.Equal(before + 600, Gold);
+        Assert.Equal((season + 1, 2, false), (Race.CurrentPeriodId(), Race.CurrentStreak(), Race.HasPendingSeasonReward()));
+        Assert.Equal((2, 101), (Place(season + 1).maxWinSteakNum, Place(season).maxWinSteakNum));
+    }
+
+    [Theory]
+    [InlineData(Trouble.CutBefore)]
+    [InlineData(Trouble.CutAfter)]
+    [InlineData(Trouble.Never)]
+    public void A_prize_whose_answer_was_lost_comes_once_after_the_next_start(Trouble trouble)
+    {
+        WinSeason();
+        var before = Gold;
+        var met = kept.Lobby.Switches.Set(Service + "WinSteakReceiveV2", new(trouble)).Met;
+        _ = Race.ReceiveSeasonReward();
+        kept.Game.RunUntil(() => met.IsCompleted);
+        kept.Kill();
+        kept.Lobby.Switches.TakeAllBack();
+        Assert.Equal(before, Gold);
+        SignIn();
+        Assert.Equal(before + 600, Gold);
+        Query();
+        Claim();
+        Assert.Equal(before + 600, Gold);
+    }
 }
