@@ -92,6 +92,7 @@ public sealed class SeasonTests : IDisposable
         Play("WW");
         Claim();
         Claim();
+        Assert.True(kept.Await(Race.SyncOfflineRecords()));
         Assert.Equal(before + 600, Gold);
         Assert.Equal((season + 1, 2, false), (Race.CurrentPeriodId(), Race.CurrentStreak(), Race.HasPendingSeasonReward()));
         Assert.Equal((2, 101), (Place(season + 1).maxWinSteakNum, Place(season).maxWinSteakNum));
