@@ -46,12 +46,14 @@ public sealed class ActivityMgr : Singleton<ActivityMgr>
 
     public void OnLevelWinResult(LevelCompleteData result) => Each("counting a win", activity => activity.OnLevelWin(result.isWin));
 
+    public static void LogError(string text) => Debuger.LogError(Tag + text);
+
     void Each(string doing, Action<IActivity> step)
     {
         foreach (var activity in All)
         {
             try { step(activity); }
-            catch (Exception failure) { Debuger.LogError($"{Tag}{doing}, {activity.Kind}: {failure}"); }
+            catch (Exception failure) { LogError($"{doing}, {activity.Kind}: {failure}"); }
         }
     }
 

@@ -22,6 +22,8 @@ public static class TrackEvent
 
     public static void TrackPageEnterFromEntrance(string page, int enterWay, int entrance) => Unavailable.Note("tracking event page_enter");
 
+    public static void TrackActivityOncePerType(long activityId, ActivityCfgType type, int status) => Unavailable.Note("tracking event activity");
+    public static void TrackActivityStatus(long activityId, ActivityCfgType type, int status) => Unavailable.Note("tracking event activity");
     public static void TrackPopup(PopUpId id) => Unavailable.Note("tracking event popup");
 
     /// <param name="status">1 = confirmed, 2 = closed</param>

@@ -175,7 +175,7 @@ public sealed class DesignerMgrTests : IDisposable
     {
         Join();
         Play(true);
-        Wait(kept, 14);
+        kept.Game.Time.Advance(TimeSpan.FromMilliseconds(Contest.FinishedTime - TimeHelper.GetServerTimeMs()));
         Assert.True(Contest.IsRunning);
         Wait(kept, 0.01);
         Assert.True(Contest.IsExpired && Contest.HasResult);
