@@ -57,6 +57,8 @@ public sealed class DesignerHead : UserHeadBase
         isSelf = self;
         imgHead.Box.SizeDelta = new(self ? 126 : 110);
         imgHeadBg.Box.SizeDelta = new(self ? 238 : Drawn);
+        dissolve.Box.SizeDelta = new(self ? 166 : Drawn);
+        foot.Box.AnchoredPosition = new(0, self ? 4 : 14);
         imgHeadBg.Sprite = World.Current.Assets.Sprite("parts-activities/portrait-rim");
         foot.Sprite = World.Current.Assets.Sprite(self ? "parts-activities/portrait-foot-own" : "parts-activities/portrait-foot");
     }

@@ -36,6 +36,7 @@ public sealed class DesignerUI : FixedUIBase
     public SceneObject objInfo = null!;
     public UIText txtPro = null!, txtPlayers = null!, txtTip = null!, txtTime = null!;
     public ActivityCommonTimer timer = null!;
+    public TextLocalize timeLabel = null!;
 
     /// <summary>For a climb that is over.</summary>
     public SceneObject objFail = null!;
@@ -85,7 +86,7 @@ public sealed class DesignerUI : FixedUIBase
         sequence?.Kill();
         sequence = new Sequence().TieTo(this);
         isClaim = false;
-        foreach (var part in (ReadOnlySpan<SceneObject>)[btn_play.Owner, btnCloseFull.Owner, objFail, objTop, objInfo]) part.ActiveSelf = false;
+        foreach (var part in (ReadOnlySpan<SceneObject>)[btn_play.Owner, btnCloseFull.Owner, objFail, objTop, objInfo, txtTip.Owner]) part.ActiveSelf = false;
         if (Contest.LostRecord is { } lost) ShowFail(lost, Contest.tempRecord!);
         else if (Contest.OwnRecord is not { } own)
         {
@@ -102,13 +103,13 @@ public sealed class DesignerUI : FixedUIBase
     {
         var (levels, shown, seed) = (Math.Min(own.currentNum, Contest.LevelCount), Contest.Data.curAniPro, DesignerField.SeedOf(own));
         int Left(int won) => Contest.RemainingPlayers(won, own);
-        objInfo.ActiveSelf = true;
-        btnTip.Owner.ActiveSelf = closeCall == null;
+        (objInfo.ActiveSelf, txtTip.Owner.ActiveSelf) = (true, true);
         var isTop = levels == Contest.LevelCount;
+        timeLabel.SetTextKey(isTop ? "designer_in_time" : "designer_left");
         if (isTop) timer.SetFinishTime();
         else timer.SetTime(own.finishedTime, OnDeadline);
         isClaim = isTop && own.received == 0;
-        m_close.Owner.ActiveSelf = !isClaim;
+        (m_close.Owner.ActiveSelf, btnTip.Owner.ActiveSelf) = (!isClaim, !isClaim && closeCall == null);
         btnCloseFull.Owner.ActiveSelf = isClaim;
         Contest.MarkShown(levels);
         stairs.Fill(Contest.Data.data!.record, Math.Max(0, levels - 1));
@@ -180,7 +181,7 @@ public sealed class DesignerUI : FixedUIBase
         const float Closer = 0.5f;
         var players = Contest.RemainingPlayers(Contest.LevelCount, Contest.OwnRecord!);
         txtTop.Content = players == 1 ? Text("designer_getreward_all_desc", Contest.Pool) : Text("designer_getreward_desc", players, Contest.MaxPlayers, Contest.Pool);
-        objTop.ActiveSelf = true;
+        (objTop.ActiveSelf, txtTip.Owner.ActiveSelf) = (true, false);
         prize.Play(GoldPao);
         // The landing with the winners comes to the middle.
         var box = stairs.Box;

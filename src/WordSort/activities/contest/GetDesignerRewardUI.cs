@@ -56,6 +56,8 @@ public sealed class GetDesignerRewardUI : PopupUIBase
             place.ActiveSelf = index < others.Length;
             if (place.ActiveSelf) DesignerRing.Show(place.GetInChildren<UserHead>()[0], others[index]);
         }
+        // The coin and the number, which counts up, stand in the middle when it has arrived.
+        traGoldReward.AnchoredPosition = new(-(txtNum.Box.AnchoredPosition.X + txtNum.GetPreferredWidth($"x{gold}")) / 2, traGoldReward.AnchoredPosition.Y);
         SoundManager.Instance.PlayTempSound("Sound/wordtournament_success");
         Reveal(gold, others.Length);
     }
