@@ -175,7 +175,7 @@ public sealed class DesignerMgrTests : IDisposable
     {
         Join();
         Play(true);
-        kept.Game.Time.Advance(TimeSpan.FromMilliseconds(Contest.FinishedTime - TimeHelper.GetServerTimeMs()));
+        kept.Game.Time.Advance(TimeSpan.FromMilliseconds(Contest.FinishedTime - TimeHelper.GetServerTimeMs() - 1000));
         Assert.True(Contest.IsRunning);
         Wait(kept, 0.01);
         Assert.True(Contest.IsExpired && Contest.HasResult);
