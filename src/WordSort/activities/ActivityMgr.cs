@@ -36,6 +36,8 @@ public sealed class ActivityMgr : Singleton<ActivityMgr>
 
     public void RefreshAll() => Each("refreshing", static activity => activity.Refresh());
 
+    public void MakeReady() => Each("making ready", static activity => activity.MakeReady());
+
     public void LoginCheckAll(bool reset) => Each("checking after the sign-in", activity => activity.LoginCheck(reset));
 
     public void OnLevelResult(LevelCompleteData result)

@@ -37,7 +37,8 @@ public sealed class DesignerEnterUI : PopupUIBase
                 shown = (int)value;
                 txtNum.Content = $"{shown}/{players}";
             }, players, numAniTime).Ease(Ease.InSine))
-            .Append(traTip.ScaleTo(1, 0.3f).Ease(Ease.OutBack));
+            .Append(traTip.ScaleTo(1, 0.3f).Ease(Ease.OutBack))
+            .AppendCallback(contest.MakeReady);
     }
 
     public override void OnCloseBtnDown()

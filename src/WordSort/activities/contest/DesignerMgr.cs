@@ -171,6 +171,11 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
         tempRecord = null;
     }
 
+    public void MakeReady()
+    {
+        if (OwnRecord is { received: 0 }) UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.DesignerUI).Forget("readying the contest's board");
+    }
+
     public bool ShowAfterLevel(Action closed)
     {
         if (tempRecord == null && !(OwnRecord is { received: 0 } && IsLevelReached)) return false;

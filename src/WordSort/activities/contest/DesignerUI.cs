@@ -71,7 +71,12 @@ public sealed class DesignerUI : FixedUIBase
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        if (m_isPreload) return;
+        if (m_isPreload)
+        {
+            // So that the portraits are ready in their size.
+            if (Contest.OwnRecord is { } own) Stand(own);
+            return;
+        }
         closeCall = arg.ToObject() as Action;
         txtGoldNum.Content = $"{Contest.Pool}";
         txtTip.Content = Text("Activity_Text_challenge", Contest.LevelCount);
@@ -112,7 +117,7 @@ public sealed class DesignerUI : FixedUIBase
         (m_close.Owner.ActiveSelf, btnTip.Owner.ActiveSelf) = (!isClaim, !isClaim && closeCall == null);
         btnCloseFull.Owner.ActiveSelf = isClaim;
         Contest.MarkShown(levels);
-        stairs.Fill(Contest.Data.data!.record, Math.Max(0, levels - 1));
+        Stand(own);
         if (shown < 0 && levels == 0)
         {
             ShowCounts(0, Left(0));
@@ -122,7 +127,6 @@ public sealed class DesignerUI : FixedUIBase
         if (shown >= levels || levels == 0)
         {
             ShowCounts(levels, Left(levels));
-            stairs.Stand(levels, seed, Left);
             if (isClaim) sequence!.AppendInterval(0.3f);
         }
         else
@@ -134,6 +138,13 @@ public sealed class DesignerUI : FixedUIBase
         }
         if (isClaim) sequence!.AppendCallback(ShowTop);
         else if (!isTop) sequence!.InsertCallback(0.9f, ShowPlay);
+    }
+
+    void Stand(DesignerUserRecord own)
+    {
+        var levels = Math.Min(own.currentNum, Contest.LevelCount);
+        stairs.Fill(Contest.Data.data!.record, Math.Max(0, levels - 1));
+        stairs.Stand(levels, DesignerField.SeedOf(own), won => Contest.RemainingPlayers(won, own));
     }
 
     void ShowCounts(int levels, int players)
