@@ -105,6 +105,33 @@ public sealed class ContestTests : IDisposable
     }
 
     [Fact]
+    public void Daily_levels_count_and_their_exit_warns_too()
+    {
+        DailyChallengeMgr.Instance.MarkHelpShown();
+        Join();
+        Game.Tap(Board + "Panel/Top/Back");
+        Game.Run(0.5);
+        ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateDaily(WordGameType.WordMatch, new(2026, 3, 2)));
+        Game.Run(1.5);
+        UIManager.Instance.ShowUIForms(UIDataDefine.WordFailUI, 2);
+        Game.Run(0.5);
+        var exit = Game.World.Find(Popups + "WordFailUI")!.GetInChildren<LevelCloseTip>()[0];
+        Assert.False(exit.CheckTipEnd());
+        exit.ShowWinStage();
+        Assert.Equal((false, true, "1/7"), (exit.winHundredObj.ActiveSelf, exit.designerObj.ActiveSelf, exit.designerText.Content));
+
+        // No board opens on that way back: the button leads there.
+        ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!.GiveUp();
+        Game.Run(2);
+        Assert.False(IsOpen(UIDataDefine.DesignerUI));
+        MainNavBar.Instance!.NavTo(MainNav.Home);
+        Game.Run(1);
+        Game.Tap(LevelPlayer.Home + "/Left/Designer");
+        Game.Run(3);
+        Assert.True(Game.World.Find(Board + "Panel/Fail")!.Active);
+    }
+
+    [Fact]
     public void The_day_ends_while_the_board_is_open()
     {
         Join();

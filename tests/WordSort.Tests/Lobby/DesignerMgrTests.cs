@@ -24,6 +24,8 @@ public sealed class DesignerMgrTests : IDisposable
     static DesignerMgr Contest => DesignerMgr.Instance;
     static int Gold => GoldMgr.Instance.Gold;
 
+    static bool WarnsOfLeaving => ActivityUtils.GetDesignerProgress(out _, out _);
+
     void Arrive()
     {
         // As the lobby's screen does.
@@ -149,6 +151,7 @@ public sealed class DesignerMgrTests : IDisposable
         Join();
         Play([.. Enumerable.Repeat(true, 7)]);
         Assert.True(Contest.IsCompleted && Contest.HasResult);
+        Assert.False(WarnsOfLeaving);
         Play(false);
         Wait(kept, 24);
         Restart();
@@ -176,9 +179,10 @@ public sealed class DesignerMgrTests : IDisposable
         Join();
         Play(true);
         kept.Game.Time.Advance(TimeSpan.FromMilliseconds(Contest.FinishedTime - TimeHelper.GetServerTimeMs() - 1000));
-        Assert.True(Contest.IsRunning);
+        Assert.True(Contest.IsRunning && WarnsOfLeaving);
         Wait(kept, 0.01);
         Assert.True(Contest.IsExpired && Contest.HasResult);
+        Assert.False(WarnsOfLeaving);
         Play(true);
         Assert.Equal(1, Contest.OwnRecord!.currentNum);
         Contest.Close();

@@ -42,6 +42,6 @@ public sealed class DesignerButton() : HomeButton(SidesType.Left, RefreshType.De
     {
         TrackEvent.TrackActivityStatus(Contest.ActivityId, Contest.Kind, Status);
         Contest.ClearRedDot();
-        UIManager.Instance.ShowUIForms(Contest.OwnRecord == null ? UIDataDefine.DesignerEnableUI : UIDataDefine.DesignerUI);
+        UIManager.Instance.ShowUIForms(Contest.OwnRecord == null && Contest.tempRecord == null ? UIDataDefine.DesignerEnableUI : UIDataDefine.DesignerUI);
     }
 }

@@ -26,6 +26,10 @@ public static class DesignerField
         return players;
     }
 
+    /// <summary>The others, all faces that there are before any of them comes again.</summary>
+    public static DesignerUserRecord[] OthersOf(IEnumerable<DesignerUserRecord> field) =>
+        [.. field.Where(player => player.userId != UserMgr.Instance.UserId).GroupBy(player => player.avatar).SelectMany(alike => alike.Index()).OrderBy(each => each.Index).Select(each => each.Item)];
+
     /// <summary>Each one's part of the gold, in whole tens.</summary>
     public static int ShareOf(int pool, int players) => (int)MathF.Ceiling(pool / 10f / players) * 10;
 

@@ -94,7 +94,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     public bool IsCoolingDown => OwnRecord == null && Now < CooledDownAt;
 
     /// <summary>Something waits for the player behind the button.</summary>
-    public bool HasResult => OwnRecord == null ? !IsCoolingDown && !Data.isSeen : IsCompleted || IsExpired;
+    public bool HasResult => tempRecord != null || (OwnRecord == null ? !IsCoolingDown && !Data.isSeen : IsCompleted || IsExpired);
 
     public int RemainingPlayers(int levels, DesignerUserRecord record) => DesignerField.RemainingPlayers(record, MaxPlayers, levels);
 

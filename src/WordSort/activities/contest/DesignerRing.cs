@@ -17,7 +17,7 @@ public sealed class DesignerRing : Component
     public void Fill(IReadOnlyList<DesignerUserRecord>? field)
     {
         txtGoldNum.Content = $"{DesignerMgr.Instance.Pool}";
-        var others = field?.Where(player => player.userId != UserMgr.Instance.UserId).ToArray();
+        var others = field == null ? null : DesignerField.OthersOf(field);
         foreach (var (index, place) in listHead.Index())
         {
             var head = place.GetInChildren<UserHead>()[0];

@@ -42,7 +42,7 @@ public sealed class DesignerStairs : Component
     /// <summary>Gives the heads their faces, and hides them. Those who are no longer among the first play others, who drop out next.</summary>
     public void Fill(IReadOnlyList<DesignerUserRecord> field, int landing)
     {
-        var others = field.Where(player => player.userId != UserMgr.Instance.UserId).ToArray();
+        var others = DesignerField.OthersOf(field);
         var first = landings[landing].places.Count;
         foreach (var (index, head) in headList.Index())
         {

@@ -133,8 +133,9 @@ public sealed class DesignerUI : FixedUIBase
         {
             var (last, next) = (Left(levels - 1), Left(levels));
             ShowCounts(levels - 1, last);
-            sequence!.Append(stairs.Climb(levels, seed, Left, isLost: false, () => txtPro.Content = $"{levels}/{Contest.LevelCount}"));
-            sequence!.Insert(1, CountTo(last, next));
+            var climb = stairs.Climb(levels, seed, Left, isLost: false, () => txtPro.Content = $"{levels}/{Contest.LevelCount}");
+            // The level's screen still gives way.
+            sequence!.AppendInterval(SceneChange.Seconds).Append(climb).Insert(1 + SceneChange.Seconds, CountTo(last, next));
         }
         if (isClaim) sequence!.AppendCallback(ShowTop);
         else if (!isTop) sequence!.InsertCallback(0.9f, ShowPlay);

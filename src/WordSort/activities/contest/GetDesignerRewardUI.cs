@@ -50,7 +50,7 @@ public sealed class GetDesignerRewardUI : PopupUIBase
         headCtr.RefreshSelf();
         txtDesc.Content = players == 1 ? LangMgr.Instance.GetText(eTranslateType.UI, "designer_getreward_all_desc", args: contest.Pool)
             : LangMgr.Instance.GetText(eTranslateType.UI, "designer_getreward_desc", args: [players, contest.MaxPlayers, contest.Pool]);
-        var others = rewardData.userRecords.Where(player => player.userId != UserMgr.Instance.UserId).Take(Math.Min(players - 1, headList.Count)).ToArray();
+        var others = DesignerField.OthersOf(rewardData.userRecords).Take(Math.Min(players - 1, headList.Count)).ToArray();
         foreach (var (index, place) in headList.Index())
         {
             place.ActiveSelf = index < others.Length;
