@@ -82,7 +82,7 @@ static class ContestShots
         game.Run(1);
     }
 
-    static void Button(Headless game, int levels, int received = 0)
+    public static void Button(Headless game, int levels, int received = 0)
     {
         Climb(game, levels, received);
         HomeUI.Instance!.Refresh(SValue.FromEnum(RefreshType.All));

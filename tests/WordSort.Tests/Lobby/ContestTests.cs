@@ -99,6 +99,7 @@ public sealed class ContestTests : IDisposable
         Game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
         Game.RunUntil(() => !HomeUI.Instance!._inGameBackAnim, longest: 10);
         Assert.False(IsOpen(UIDataDefine.DesignerUI));
+        Game.Run(0.5);
         Game.Tap(LevelPlayer.Home + "/Left/Designer");
         Game.Run(0.5);
         Assert.True(Game.World.Find(Popups + "DesignerEnableUI/Panel/Cooling")!.Active);

@@ -42,6 +42,7 @@ public sealed class DesignerButton() : HomeButton(SidesType.Left, RefreshType.De
     {
         TrackEvent.TrackActivityStatus(Contest.ActivityId, Contest.Kind, Status);
         Contest.ClearRedDot();
-        UIManager.Instance.ShowUIForms(Contest.OwnRecord == null && Contest.tempRecord == null ? UIDataDefine.DesignerEnableUI : UIDataDefine.DesignerUI);
+        if (Contest.OwnRecord == null && Contest.tempRecord == null) UIManager.Instance.ShowUIForms(UIDataDefine.DesignerEnableUI);
+        else DesignerUI.Open();
     }
 }

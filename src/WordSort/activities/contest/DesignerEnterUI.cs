@@ -43,7 +43,7 @@ public sealed class DesignerEnterUI : PopupUIBase
 
     public override void OnCloseBtnDown()
     {
+        DesignerUI.Open();
         DestroySelf();
-        UIManager.Instance.ShowUIForms(UIDataDefine.DesignerUI);
     }
 }

@@ -260,6 +260,8 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
 
     protected override Task<bool> SyncOfflineRecord()
     {
+        // Nothing of his counts any more.
+        if (UserMgr.Instance.IsBlack) Data.unsent = null;
         if (Data.unsent is { } report && files.WriteOfflineData(new() { syncData = report }))
         {
             Data.unsent = null;

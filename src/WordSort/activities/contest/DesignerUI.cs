@@ -49,6 +49,13 @@ public sealed class DesignerUI : FixedUIBase
     public SceneObject objTop = null!;
     public UIText txtTop = null!;
 
+    /// <summary>From the home page, to look at it.</summary>
+    public static void Open()
+    {
+        SceneChange.Play(SceneChangeStyle.Sun);
+        UIManager.Instance.ShowUIForms(UIDataDefine.DesignerUI);
+    }
+
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -117,13 +124,14 @@ public sealed class DesignerUI : FixedUIBase
         (m_close.Owner.ActiveSelf, btnTip.Owner.ActiveSelf) = (!isClaim, !isClaim && closeCall == null);
         btnCloseFull.Owner.ActiveSelf = isClaim;
         Contest.MarkShown(levels);
-        Stand(own);
         if (shown < 0 && levels == 0)
         {
+            stairs.Fill(Contest.Data.data!.record, 0);
             ShowCounts(0, Left(0));
             sequence!.AppendInterval(0.4f).AppendCallback(() => sequence.Append(stairs.Arrive(seed, Left)).AppendCallback(ShowPlay));
             return;
         }
+        Stand(own);
         if (shown >= levels || levels == 0)
         {
             ShowCounts(levels, Left(levels));
@@ -138,7 +146,7 @@ public sealed class DesignerUI : FixedUIBase
             sequence!.AppendInterval(SceneChange.Seconds).Append(climb).Insert(1 + SceneChange.Seconds, CountTo(last, next));
         }
         if (isClaim) sequence!.AppendCallback(ShowTop);
-        else if (!isTop) sequence!.InsertCallback(0.9f, ShowPlay);
+        else if (!isTop) sequence!.InsertCallback(shown < levels ? 0.9f : 0.25f, ShowPlay);
     }
 
     void Stand(DesignerUserRecord own)
@@ -246,6 +254,7 @@ public sealed class DesignerUI : FixedUIBase
         }
         var next = closeCall;
         closeCall = null;
+        SceneChange.Play(SceneChangeStyle.Sun);
         DestroySelf();
         next?.Invoke();
     }
