@@ -77,23 +77,26 @@ public sealed class GameTrackService : IBaseService
     void StartUploadTimer()
     {
         TimerUtil.Instance.RemoveEvent(TrackInfoTimeKey);
-        TimerUtil.Instance.AddEvent(TrackInfoTimeKey, 1, -1, ReportInterval, () => UploadOldestFile().Forget("sending tracking records"));
+        TimerUtil.Instance.AddEvent(TrackInfoTimeKey, 1, -1, ReportInterval, UploadOldestFile);
     }
 
     /// <summary>A batch that isn't taken is tried again, and later ones wait behind it.</summary>
-    async Task UploadOldestFile()
+    void UploadOldestFile()
     {
         if (isRequesting || LoginMgr.Instance.IsOffline() || files.Oldest is not { } batch) return;
         (isRequesting, files.Sent) = (true, batch);
+        files.Read(batch, Upload);
+    }
+
+    void Upload(List<Buried> records)
+    {
         try
         {
-            var records = await files.Read(batch);
             var now = TimeHelper.GetServerTimeMs();
             foreach (var record in records) record.upload_time = now;
-            var data = new TrackData();
-            data.info.AddRange(records);
-            var bytes = await World.Current.Workers.Run(() => Utils.SerializeProto(data));
-            GameTrackApi.UploadTrackData(bytes, OnUploadSuccess, OnUploadFail);
+            var batch = new TrackData();
+            batch.info.AddRange(records);
+            GameTrackApi.UploadTrackData(Utils.SerializeProto(batch), OnUploadSuccess, OnUploadFail);
         }
         catch (Exception failure)
         {

@@ -23,10 +23,8 @@ sealed class TrackBatch(string owner, int id)
     // --- By the worker. An unreadable file has no records.
 
     /// <summary>Of several changes the last one is written, once.</summary>
-    public void Write()
-    {
-        if (Interlocked.Exchange(ref unwritten, null) is { } records) Utils.WriteEncryptedFile(Folder, Name, JsonConvertUtils.ToJson(records));
-    }
+    public bool Write() =>
+        Interlocked.Exchange(ref unwritten, null) is not { } records || Utils.WriteEncryptedFile(Folder, Name, JsonConvertUtils.ToJson(records));
 
     public List<Buried> Read()
     {
@@ -38,11 +36,12 @@ sealed class TrackBatch(string owner, int id)
         }
     }
 
-    public void Delete()
+    public bool Delete()
     {
         unwritten = null;
-        if (!File.Exists(Folder + Name)) Debuger.LogError("文件不存在: " + Folder + Name);
-        else FileUtil.Try(GameTrackService.TAG, () => File.Delete(Folder + Name));
+        if (File.Exists(Folder + Name)) return FileUtil.Try(GameTrackService.TAG, () => File.Delete(Folder + Name));
+        Debuger.LogError("文件不存在: " + Folder + Name);
+        return false;
     }
 }
 
@@ -53,12 +52,14 @@ sealed class TrackBatch(string owner, int id)
 sealed class TrackFiles
 {
     const int MaxTrackInfoCountInFile = 100, MostFiles = 50;
-    const string FilePrefix = "GameTrack_", UnwrittenKey = "GameTrackUnwritten";
+    const string FilePrefix = "GameTrack_", UnwrittenKey = "GameTrackUnwritten_";
 
     /// <summary>By number, and so by age.</summary>
     readonly List<TrackBatch> waiting = [];
 
-    readonly List<Buried> unwritten = [];
+    /// <summary>Each waits under a key with its index; null where none does. More than these come only while the disk is stuck.</summary>
+    readonly Buried?[] unwritten = new Buried?[20];
+
     Task disk = Task.CompletedTask;
     int lastId;
 
@@ -66,6 +67,7 @@ sealed class TrackFiles
     public TrackBatch? Sent { get; set; }
 
     public TrackBatch? Oldest => waiting.FirstOrDefault();
+    TrackBatch? Newest => waiting.LastOrDefault();
 
     /// <summary>Finds the files of all who have played here, and reads only the newest: it may have room.</summary>
     public void Load()
@@ -77,34 +79,45 @@ sealed class TrackFiles
                              where id > 0
                              orderby id
                              select new TrackBatch(folder.Name, id));
-        if (waiting.Count > 0)
-        {
-            lastId = waiting[^1].Id;
-            Read(waiting[^1]).Forget("reading the last tracking records");
-        }
-        if (PlayerPrefsUtils.GetString(UnwrittenKey) is not { Length: > 0 } left) return;
-        foreach (var record in JsonConvertUtils.FromJson<List<Buried>>(left)!) Add(record);
+        lastId = Newest?.Id ?? 0;
+        for (var i = 0; i < unwritten.Length; i++)
+            if (PlayerPrefsUtils.GetString(UnwrittenKey + i) is { Length: > 0 } text) unwritten[i] = Utils.DeserializeV2<Buried>(Convert.FromBase64String(text));
+        List<Buried> left = [.. unwritten.OfType<Buried>()];
+        if (Newest is { } last) Read(last, written => GoOn(left, written));
+        else GoOn(left, written: []);
     }
 
-    public async Task<List<Buried>> Read(TrackBatch batch) => batch.Records ??= await OnDisk(batch.Read);
+    /// <param name="left">by an earlier run, which may have come to write them</param>
+    void GoOn(List<Buried> left, List<Buried> written)
+    {
+        foreach (var record in left)
+            if (written.Exists(known => known.data_id == record.data_id)) Forget(record);
+            else Write(record);
+    }
+
+    public void Read(TrackBatch batch, Action<List<Buried>> then)
+    {
+        if (batch.Records is { } known) then(known);
+        else OnDisk(batch.Read, found => then(batch.Records ??= found));
+    }
 
     /// <summary>Kept in one piece with whatever is being saved now.</summary>
     public void Add(Buried record)
     {
-        unwritten.Add(record);
-        KeepUnwritten();
-        PlayerPrefsUtils.OnceSaved(() => Write(record).Forget("writing a tracking record"));
+        Keep(record);
+        PlayerPrefsUtils.OnceSaved(() => Write(record));
     }
 
-    async Task Write(Buried record)
+    void Write(Buried record)
     {
         var owner = PathDefine.FileName(record.uuid);
-        if (waiting.LastOrDefault() is not { Records.Count: < MaxTrackInfoCountInFile } batch || batch == Sent || batch.Owner != owner) batch = Begin(owner);
+        if (Newest is not { Records.Count: < MaxTrackInfoCountInFile } batch || batch == Sent || batch.Owner != owner) batch = Begin(owner);
         batch.Records!.Add(record);
         batch.Change();
-        await OnDisk(batch.Write);
-        unwritten.Remove(record);
-        KeepUnwritten();
+        OnDisk(batch.Write, written =>
+        {
+            if (written) Forget(record);
+        });
     }
 
     TrackBatch Begin(string owner)
@@ -118,21 +131,35 @@ sealed class TrackFiles
     public void Remove(TrackBatch batch)
     {
         waiting.Remove(batch);
-        OnDisk(batch.Delete).Forget("deleting tracking records");
+        OnDisk(batch.Delete, _ => { });
     }
 
-    void KeepUnwritten()
+    void Keep(Buried record)
     {
-        PlayerPrefsUtils.SetString(UnwrittenKey, unwritten.Count == 0 ? "" : JsonConvertUtils.ToJson(unwritten));
+        var place = Array.IndexOf(unwritten, null);
+        if (place < 0) return;
+        unwritten[place] = record;
+        PlayerPrefsUtils.SetString(UnwrittenKey + place, Convert.ToBase64String(Utils.SerializeProto(record)));
         PlayerPrefsUtils.Save();
     }
 
-    Task OnDisk(Action work) => disk = disk.ContinueWith(_ => work(), World.Current.Workers);
-
-    Task<T> OnDisk<T>(Func<T> work)
+    void Forget(Buried record)
     {
-        var result = disk.ContinueWith(_ => work(), World.Current.Workers);
-        disk = result;
-        return result;
+        var place = Array.IndexOf(unwritten, record);
+        if (place < 0) return;
+        unwritten[place] = null;
+        PlayerPrefsUtils.DeleteKey(UnwrittenKey + place);
+        PlayerPrefsUtils.Save();
+    }
+
+    /// <param name="then">on the main thread</param>
+    void OnDisk<T>(Func<T> work, Action<T> then)
+    {
+        var main = World.Current.MainThread;
+        disk = disk.ContinueWith(_ =>
+        {
+            var result = work();
+            main.Post(() => then(result));
+        }, World.Current.Workers);
     }
 }
