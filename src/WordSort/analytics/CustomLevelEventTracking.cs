@@ -16,15 +16,15 @@ public sealed class CustomLevelEventTracking : Singleton<CustomLevelEventTrackin
     readonly ServiceDiary diary = new("offers");
 
     /// <param name="action">0 = shown, 3 = hidden</param>
-    public void TrackRecommendedGift(string popup, int action, string info) =>
+    public static void TrackRecommendedGift(string popup, int action, string info) =>
         Send(1000045, "recommended_gift", new() { ["poupo_expo"] = popup, ["action"] = action, ["action_info"] = info });
 
     /// <summary>Of a season's pass, which this game doesn't sell: there is nothing to tell.</summary>
-    public void TrackShopExposure(string popup, int action, string info) { }
+    public static void TrackShopExposure(string popup, int action, string info) { }
 
     /// <param name="popup">the number of the popup that offers the advert; 0 without one</param>
     /// <param name="state"><see cref="eAdState.None"/>: it is offered</param>
-    public void TrackAdState(int popup, AdModule module, eAdState state)
+    public static void TrackAdState(int popup, AdModule module, eAdState state)
     {
         if (state == eAdState.Clicked) return;
         var told = Advert(module);
@@ -40,7 +40,7 @@ public sealed class CustomLevelEventTracking : Singleton<CustomLevelEventTrackin
         Send(1000050, "IAA_ad", told);
     }
 
-    public void TrackAdRevenue(BillingMgr.AdShowData? shown, AdRevenueInfo paid)
+    public static void TrackAdRevenue(BillingMgr.AdShowData? shown, AdRevenueInfo paid)
     {
         var told = new JsonObject
         {
@@ -52,5 +52,5 @@ public sealed class CustomLevelEventTracking : Singleton<CustomLevelEventTrackin
 
     static JsonObject Advert(AdModule module) => new() { ["user_tag"] = "", ["ad_tap_id"] = (int)module };
 
-    void Send(int id, string name, JsonObject told) => diary.Tell(name, new() { ["eventId"] = id, ["extInfo"] = told });
+    static void Send(int id, string name, JsonObject told) => Instance.diary.Tell(name, new() { ["eventId"] = id, ["extInfo"] = told });
 }
