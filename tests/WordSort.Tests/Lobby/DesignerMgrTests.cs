@@ -32,7 +32,7 @@ public sealed class DesignerMgrTests : IDisposable
         EventManager.Instance.OnWordBackToLobby.AddListener(ActivityMgr.Instance.OnLevelResult);
         kept.SignInAtLobby();
         ActivityConfigMgr.Instance.CheckServerVersions();
-        kept.Game.RunUntil(() => Contest.HasConfig);
+        kept.Game.RunUntil(() => ActivityConfigHub.GetDesignerLoader().GetConfig() != null);
         kept.Game.Run(1);
     }
 

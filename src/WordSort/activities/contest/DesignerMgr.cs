@@ -25,8 +25,8 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
         RefusedForGood = new HashSet<int> { ErrorCode.ContestReportRefused },
     };
 
-    public override ActivityCfgType Kind => ActivityCfgType.ActivityDesigner;
-    public override long ActivityId => 1;
+    public ActivityCfgType Kind => ActivityCfgType.ActivityDesigner;
+    public long ActivityId => 1;
 
     protected override void OnInitialize() => ReloadCache();
 
@@ -40,7 +40,6 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
 
     static DesignerConfig? Config => ActivityConfigHub.GetDesignerLoader().GetConfig();
 
-    public bool HasConfig => Config != null;
     public int Period => Config?.period ?? 1;
 
     /// <summary>To be won in a row.</summary>
@@ -72,9 +71,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     /// <summary>Whether the lobby was ever asked.</summary>
     public bool HasQueried() => Data.hasQueryed;
 
-    public override bool IsOpen() => IsLevelReached && Config!.sMOnstate && HasQueried();
-
-    public override bool IsAvailable() => IsOpen() && OwnRecord is not { received: not 0 };
+    public bool IsOpen() => IsLevelReached && Config!.sMOnstate && HasQueried();
 
     /// <summary>The next level counts.</summary>
     public bool IsRunning => IsLevelReached && OwnRecord is { received: 0 } own && own.currentNum < LevelCount && Now <= own.finishedTime;
@@ -241,7 +238,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
 
     // --- The lobby
 
-    public override bool HasPendingRewardFiles => Data.unsent != null || files.HasOfflineFiles;
+    public bool HasPendingRewardFiles => Data.unsent != null || files.HasOfflineFiles;
 
     void Report(DesignerUserRecord own, UserDesignerRewardInfo? reward = null)
     {
