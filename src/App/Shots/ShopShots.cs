@@ -11,7 +11,7 @@ static class ShopShots
     public static Dictionary<string, Action<Headless>> All { get; } = new()
     {
         ["shop"] = game => Open(game),
-        ["shop-end"] = game => Open(game, () => Shop.listView.Area!.Offset = new(0, 5000)),
+        ["shop-end"] = game => Open(game, () => Shop.listView.Get<ScrollArea>()!.Offset = new(0, 5000)),
         ["shop-used"] = game => Open(game, () =>
         {
             var left = WordMallMgr.Instance.GetCache().Value;
@@ -19,7 +19,7 @@ static class ShopShots
             left.purchased_coin_pack_ids.Add(10002);
             UserAssetHub.PropAsset.AddProp(PropId.REMOVEADMONTH, 43200);
             Shop.Refresh();
-            Shop.listView.Area!.Offset = new(0, 300);
+            Shop.listView.Get<ScrollArea>()!.Offset = new(0, 300);
         }),
         ["test-store"] = game => Open(game, () => Buy(ItemTypeEnum.ITEM_TYPE_ENUM_SUPER_VALUE)),
         ["shop-order"] = game => Open(game, () => UIManager.Instance.ShowUIForms(UIDataDefine.NetLoadingUI, "mall_order_wait")),

@@ -56,6 +56,7 @@ public sealed class WordMallUI : FixedUIBase
         lowest = -1;
         Mall.BuildUiList();
         listView.Reset(Mall.uiItemInfos.Count);
+        listView.JumpTo(0, margin: listView.Before);
         RefreshRedDot();
         ShowGold();
         if (m_isPreload) return;

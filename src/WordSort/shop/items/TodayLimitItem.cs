@@ -23,6 +23,7 @@ public sealed class TodayLimitItem : WordMallItemBase
 public sealed class TodayLimitPropItem : Component
 {
     const int FreeGold = 0;
+    const float PileScale = 0.74f, GoodsScale = 0.9f;
 
     MinDailyLimitItem offer = new();
     int place;
@@ -53,8 +54,10 @@ public sealed class TodayLimitPropItem : Component
     {
         (offer, place) = (shown, index);
         var goods = (offer.mallItem?.goods ?? offer.mallPropItems)!.goodsInfos[0];
-        topIcon.Sprite = GoodsInfoHelper.IsGold(goods.goodsId) ? GoodsInfoHelper.GetPileIcon(goods.goodsId, 1) : GoodsInfoHelper.GetGoodsIcon(goods.goodsId);
+        var isGold = GoodsInfoHelper.IsGold(goods.goodsId);
+        topIcon.Sprite = isGold ? GoodsInfoHelper.GetPileIcon(goods.goodsId, 1) : GoodsInfoHelper.GetGoodsIcon(goods.goodsId);
         topIcon.SetNativeSize();
+        topIcon.Box.Scale = new(isGold ? PileScale : GoodsScale);
         txtCount.Content = PropAssetHelper.CountLabel(goods.count);
         discount.Show("shop_off", offer.discount);
         if (IsSoldOut) btn.Show(MallPrice.SoldOut, LangMgr.Instance.GetUIText("shop_soldOut"));

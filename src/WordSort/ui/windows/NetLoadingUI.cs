@@ -11,6 +11,7 @@ public sealed class NetLoadingUI : TransitionsBase
 
     public SceneObject loadingAnim = null!, textPlate = null!;
     public TextLocalize text = null!;
+    string what = "";
 
     public override void SetBasicInfo()
     {
@@ -18,16 +19,35 @@ public sealed class NetLoadingUI : TransitionsBase
         CurrentUIType.UIForm_LucencyType = UIFormLucenyType.ImPenetrable;
     }
 
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        // While the player decides, nobody waits.
+        this.Listen(EventManager.Instance.UIShow, window => { if (window == eUIName.TestStoreUI) Rest(); });
+        this.Listen(EventManager.Instance.UIHide, window => { if (window == eUIName.TestStoreUI) Wait(); });
+    }
+
     /// <param name="arg">the key of what a wait of more than a second is for; without one only the wheel turns</param>
     public override void Display(SValue arg, Action<UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
+        what = arg.ToString();
+        Wait();
+    }
+
+    void Wait()
+    {
+        Rest();
+        TimerUtil.Instance.AddOnce(_delayKey, Delay, () => loadingAnim.ActiveSelf = true);
+        if (what == "") return;
+        text.SetTextKey(what);
+        TimerUtil.Instance.AddOnce(TextKey, TextDelay, () => textPlate.ActiveSelf = true);
+    }
+
+    void Rest()
+    {
         loadingAnim.ActiveSelf = textPlate.ActiveSelf = false;
         StopTimers();
-        TimerUtil.Instance.AddOnce(_delayKey, Delay, () => loadingAnim.ActiveSelf = true);
-        if (arg.ToString() is not { Length: > 0 } key) return;
-        text.SetTextKey(key);
-        TimerUtil.Instance.AddOnce(TextKey, TextDelay, () => textPlate.ActiveSelf = true);
     }
 
     static void StopTimers()
