@@ -71,7 +71,7 @@ public sealed partial class WordMallMgr
         }
         if (props.Count == 0) return;
         UserAssetTrack.TrackPropsGain(props, kind, "");
-        if (leavesShop) UIManager.Instance.DestroyUIForms(UIDataDefine.MallUI);
+        if (leavesShop) WordMallUI.Close();
         var held = TempPropHelp.Instance.AddTempProps(props);
         UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
         {

@@ -31,6 +31,12 @@ public sealed class WordMallUI : FixedUIBase
     public static void Open(TrackEvent.MallEntranceType entrance, bool isMoveToRemoveAdPos = false) =>
         UIManager.Instance.ShowUIForms(UIDataDefine.MallUI, SValue.FromObject(new WordMallUIData(entrance, isMoveToRemoveAdPos)));
 
+    /// <summary>Its next opening finds it ready.</summary>
+    public static void Close()
+    {
+        if (UIManager.Instance.ExistUI(UIDataDefine.MallUI)) UIManager.Instance.CloseUIForms(UIDataDefine.MallUI);
+    }
+
     static WordMallMgr Mall => WordMallMgr.Instance;
 
     protected override void InitComponents()
@@ -83,7 +89,7 @@ public sealed class WordMallUI : FixedUIBase
         CustomLevelEventTracking.TrackRecommendedGift(CustomLevelEventTracking.Season_StoreMall, 3, $"{(TimeHelper.GetServerTimeMs() - displaySeasonGiftTime) / 1000}");
     }
 
-    public override void OnCloseBtnDown() => DestroySelf();
+    public override void OnCloseBtnDown() => CloseSelf();
 
     /// <summary>Shows what is sold now.</summary>
     public void Refresh()

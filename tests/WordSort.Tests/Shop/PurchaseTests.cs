@@ -11,7 +11,7 @@ public sealed class PurchaseTests : IDisposable
 
     readonly KeptGame kept = KeptGame.Played();
 
-    public PurchaseTests() => ReachLobby(23);
+    public PurchaseTests() => ReachShop(kept, 23);
 
     public void Dispose() => kept.Dispose();
 
@@ -24,7 +24,8 @@ public sealed class PurchaseTests : IDisposable
     static (int Gold, int Hints, int Connects, int Passes, bool WithoutAdverts) Owned =>
         (GoldMgr.Instance.Gold, Props.GetPropCount(PropId.HINTPROP), Props.GetPropCount(PropId.CONNECTPROP), Props.GetPropCount(PropId.PASSPROP), Props.HasRemoveAds);
 
-    void ReachLobby(int? level = null)
+    /// <summary>Into the lobby, until it has told what is left in the shop.</summary>
+    internal static void ReachShop(KeptGame kept, int? level = null)
     {
         _ = kept.Lobby;
         kept.Game.RunUntil(() => GameMain.Inst != null);
@@ -55,7 +56,7 @@ public sealed class PurchaseTests : IDisposable
             if (orders != null) File.WriteAllBytes(file, orders);
         }, kept.Game.Time.GetUtcNow() + after + TimeSpan.FromSeconds(1));
         kept.Lobby.Switches.TakeAllBack();
-        ReachLobby();
+        ReachShop(kept);
     }
 
     public enum Moment { StoreOpen, Paid, Booked, PaidOut, Acknowledged }

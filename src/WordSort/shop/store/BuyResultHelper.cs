@@ -37,7 +37,7 @@ public static class BuyResultHelper
 
     static void HandleInGame(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
     {
-        UIManager.Instance.DestroyUIForms(UIDataDefine.MallUI);
+        WordMallUI.Close();
         EventDefine.GamePropRefresh.Invoke();
         EventDefine.LevelContinueGift.Invoke();
         ShowResult(result);
@@ -49,7 +49,7 @@ public static class BuyResultHelper
         var held = TempPropHelp.Instance.AddTempProps(result.goods);
         PlayerPrefsUtils.OnceSaved(() =>
         {
-            UIManager.Instance.DestroyUIForms(UIDataDefine.MallUI);
+            WordMallUI.Close();
             if (result.goods.Count == 0) ShowAfterReward(result);
             else UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = result.goods, tempId = held, action = () => ShowAfterReward(result) }));
         });
