@@ -130,9 +130,9 @@ public sealed class IAPUtils : Singleton<IAPUtils>
             catch (Exception failure)
             {
                 Debug.LogError($"{Tag}{failure}");
-                Leave(order);
+                if (!order.restoreOrder) EndWaiting();
             }
-            postPainQueue.Remove(order);
+            finally { postPainQueue.Remove(order); }
         }
         isPaining = false;
     }
