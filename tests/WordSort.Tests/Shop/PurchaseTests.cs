@@ -119,6 +119,20 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void What_was_paid_outlasts_a_clearing_of_all_data()
+    {
+        var trouble = kept.Lobby.Switches.Set(Booking, new Switch(Trouble.Never));
+        Press(OfferOfTheDay);
+        Pay();
+        kept.Game.RunUntil(() => trouble.Met.IsCompleted);
+        GameDefine.ClearLocalData();
+        PlayerPrefsUtils.Save();
+        Kill(kept.Written, after: TimeSpan.FromDays(1));
+        kept.Game.RunUntil(() => !IsPending(OfferOfTheDay));
+        Assert.InRange(Owned.Hints, 25, 49);
+    }
+
+    [Fact]
     public void A_lost_answer_is_asked_for_again()
     {
         var before = Owned;
