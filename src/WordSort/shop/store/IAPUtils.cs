@@ -41,15 +41,16 @@ public sealed class IAPUtils : Singleton<IAPUtils>
             inited = true;
             Store.Paid += ProcessPurchase;
             Store.Failed += OnPurchaseFailed;
+            EventManager.Instance.mainUIStarted.AddListener(RestoreTransactions);
             EventManager.Instance.IAPInitResult.Invoke(true);
         }
         RestoreTransactions();
     }
 
-    /// <summary>The store delivers again what isn't acknowledged. Before there is a page on which goods can arrive it waits.</summary>
+    /// <summary>The store delivers again what isn't acknowledged, once there is a lobby to confirm it and a page on which it can arrive.</summary>
     public void RestoreTransactions()
     {
-        if (inited && MainNavBar.Instance != null) Store.RestoreTransactions();
+        if (inited && MainNavBar.Instance != null && LoginMgr.Instance.IsOnline()) Store.RestoreTransactions();
     }
 
     public string GetPriceText(MallItem item) =>
