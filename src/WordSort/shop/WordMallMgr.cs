@@ -61,6 +61,11 @@ public sealed partial class WordMallMgr : Singleton<WordMallMgr>
             UploadPurchaseState();
             TellOfChange();
         }
+        AwaitNextDay();
+    }
+
+    void AwaitNextDay()
+    {
         nextZero = TimeHelper.GetNextDayStartMs();
         ActivityHelper.ScheduleTask(delayKey, nextZero, LookAgain);
     }
@@ -132,6 +137,8 @@ public sealed partial class WordMallMgr : Singleton<WordMallMgr>
             (data.purchased_coin_pack_ids, data.version) = ([.. answer.purchased_coin_pack_ids ?? []], answer.version);
         }
         cache.Save();
+        // The clock may have been set right since the last look.
+        AwaitNextDay();
         RebuildServerItems();
         TellOfChange();
     }

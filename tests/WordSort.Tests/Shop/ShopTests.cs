@@ -77,6 +77,8 @@ public sealed class ShopTests : IDisposable
         {
             Press(FreeGold);
             Assert.Equal("3/3", Price(FreeGold));
+            // A request that the leap of the clock overtook would set it wrong.
+            if (day == 0 || night is Night.WithLobby or Night.GameClosed) kept.Await(LobbyApi.GetPurchaseState());
             if (night is Night.WithoutLobby or Night.GameClosedWithoutLobby) kept.Lobby.Switches.Set(State, new Switch(Trouble.CutBefore));
             if (night is Night.WithLobby or Night.WithoutLobby) kept.Game.Time.Advance(TimeSpan.FromDays(1));
             else
