@@ -82,9 +82,9 @@ public sealed class WordMallUI : FixedUIBase
     protected override void Deactivated()
     {
         base.Deactivated();
-        if (m_isPreload || UIManager.GetInstance() == null) return;
+        if (m_isPreload || UIManager.GetInstance() is not { } windows) return;
         // Behind a level there is no home page.
-        if (!SceneLoadManager.Instance.IsInside()) HomeMgr.Instance.ShowMainScreen(RefreshType.All);
+        if (!windows.ExistUI(UIDataDefine.WordMatchUI)) HomeMgr.Instance.ShowMainScreen(RefreshType.All);
         ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
         CustomLevelEventTracking.TrackRecommendedGift(CustomLevelEventTracking.Season_StoreMall, 3, $"{(TimeHelper.GetServerTimeMs() - displaySeasonGiftTime) / 1000}");
     }

@@ -43,6 +43,13 @@ public sealed class ShopTests : IDisposable
         kept.Game.Run(3);
     }
 
+    /// <summary>By the lobby's clock: a leap of the game's own would overtake its requests.</summary>
+    void PassDay()
+    {
+        kept.Lobby.ClockShift += TimeSpan.FromDays(1);
+        kept.Await(LoginMgr.Instance.SyncServerTime());
+    }
+
     [Fact]
     public void Each_offer_of_the_day_gives_what_it_says_as_often_as_it_says()
     {
@@ -77,10 +84,8 @@ public sealed class ShopTests : IDisposable
         {
             Press(FreeGold);
             Assert.Equal("3/3", Price(FreeGold));
-            // A request that the leap of the clock overtook would set it wrong.
-            if (day == 0 || night is Night.WithLobby or Night.GameClosed) kept.Await(LobbyApi.GetPurchaseState());
             if (night is Night.WithoutLobby or Night.GameClosedWithoutLobby) kept.Lobby.Switches.Set(State, new Switch(Trouble.CutBefore));
-            if (night is Night.WithLobby or Night.WithoutLobby) kept.Game.Time.Advance(TimeSpan.FromDays(1));
+            if (night is Night.WithLobby or Night.WithoutLobby) PassDay();
             else
             {
                 kept.Restart(time: kept.Game.Time.GetUtcNow().AddDays(1));
@@ -163,7 +168,7 @@ public sealed class ShopTests : IDisposable
         var coins = ConfigHub.GetMallLoader().GetItemById(10002)!;
         for (var day = 0; day < 7; day++)
         {
-            kept.Game.Time.Advance(TimeSpan.FromDays(1));
+            PassDay();
             var offers = kept.Await(LobbyApi.GetPurchaseState()).today_limited_config!;
             var inLevel = offers.cash_prop_num * ((PropId)offers.cash_prop_id switch
             {
