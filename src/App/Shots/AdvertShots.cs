@@ -38,6 +38,13 @@ static class AdvertShots
             AdConsent.Ask();
             game.Run(0.5);
         },
+        ["advert-settings"] = game =>
+        {
+            GameDefine.Build = GameDefine.Build with { Environment = VersionType.TEST };
+            HomeShots.Reach(game, Level);
+            UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
+            game.Run(0.5);
+        },
         ["banner-home"] = game =>
         {
             HomeShots.Reach(game, Level);

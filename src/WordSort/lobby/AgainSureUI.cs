@@ -40,13 +40,14 @@ public sealed class AgainSureUI : PopupUIBase
 {
     public const string Title = "Setting_Title_Sure", YesDes = "Setting_Btn_Yes", YesNo = "Setting_Btn_No", Continue = "game_btn_continue";
 
+    const float HeadingHeight = 56;
     const float CrackDelay = 0.25f, CrackSeconds = 0.35f;
 
     static readonly Color greenRim = Color.Parse("#184f1a"), blueRim = Color.Parse("#12306f"), coralRim = Color.Parse("#7d1410");
 
-    /// <summary>The content's place, and how much lower it begins under a heading.</summary>
+    /// <summary>Without a heading.</summary>
     Vector2 contentPlace;
-    const float HeadingHeight = 48;
+    float panelHeight;
 
     AgainSureData? argData;
 
@@ -71,7 +72,7 @@ public sealed class AgainSureUI : PopupUIBase
     protected override void InitComponents()
     {
         base.InitComponents();
-        contentPlace = txtContent.Box.AnchoredPosition;
+        (contentPlace, panelHeight) = (txtContent.Box.AnchoredPosition, m_panel!.Box.Height);
     }
 
     protected override void AddListeners()
@@ -99,7 +100,8 @@ public sealed class AgainSureUI : PopupUIBase
         if (m_close != null) m_close.Owner.ActiveSelf = !data.hideClose;
 
         (heading.Owner.ActiveSelf, heading.Content) = (data.heading != "", data.heading);
-        txtContent.Box.AnchoredPosition = contentPlace - new Vector2(0, data.heading != "" ? HeadingHeight : 0);
+        var below = data.heading != "" ? HeadingHeight : 0;
+        (txtContent.Box.AnchoredPosition, m_panel!.Box.Height) = (contentPlace - new Vector2(0, below), panelHeight + below);
 
         // Green goes on or keeps; coral is for what can't be undone.
         var (agrees, other) = data.buttonReverse ? (btnNo, btnYes) : (btnYes, btnNo);
