@@ -25,7 +25,7 @@ public sealed class TestAdverts : MonoSingleton<TestAdverts>
 {
     public const float BannerHeight = 135;
 
-    const float LoadSeconds = 0.5f;
+    const float LoadSeconds = 0.2f;
     const string NetworkName = "Test adverts";
 
     /// <summary>Those for a reward take turns.</summary>

@@ -15,6 +15,7 @@ public sealed class TestBanner : Component
     public static TestBanner Make()
     {
         var made = World.Current.Assets.Instantiate("Prefabs/Billing/TestBanner")!;
+        made.Name = nameof(TestBanner);
         made.Persist();
         return made.Get<TestBanner>()!;
     }

@@ -29,6 +29,7 @@ public sealed class TestFilm : Component
     public static void Play(string scene, bool isGift, Action earned, Action closed)
     {
         var place = World.Current.Assets.Instantiate("Prefabs/Billing/TestAdvert")!;
+        place.Name = nameof(TestFilm);
         place.Persist();
         var film = place.Get<TestFilm>()!;
         (film.isGift, film.earned, film.closed) = (isGift, earned, closed);
