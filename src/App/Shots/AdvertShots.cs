@@ -76,7 +76,7 @@ static class AdvertShots
     static void Play(Headless game, string scene, bool isGift, double seconds)
     {
         HomeShots.Reach(game, Level);
-        TestFilm.Play(scene, isGift, () => { }, () => { });
+        TestFilm.Make(scene, isGift).Play(() => { }, () => { });
         game.Run(seconds);
     }
 

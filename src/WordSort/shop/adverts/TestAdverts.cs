@@ -31,7 +31,10 @@ public sealed class TestAdverts : MonoSingleton<TestAdverts>
     /// <summary>Those for a reward take turns.</summary>
     static readonly string[] gifts = ["Wheel", "Glaze", "Kiln"];
 
-    readonly HashSet<AppLovinAd> loading = [], loaded = [];
+    readonly HashSet<AppLovinAd> loading = [];
+
+    /// <summary>Each with its film, which the banner has not.</summary>
+    readonly Dictionary<AppLovinAd, TestFilm?> loaded = [];
     int nextGift;
     TestBanner? banner;
 
@@ -46,7 +49,7 @@ public sealed class TestAdverts : MonoSingleton<TestAdverts>
 
     public void Load(AppLovinAd unit)
     {
-        if (loaded.Contains(unit) || !loading.Add(unit)) return;
+        if (loaded.ContainsKey(unit) || !loading.Add(unit)) return;
         TimerUtil.Instance.AddOnce(LoadSeconds, () =>
         {
             loading.Remove(unit);
@@ -55,23 +58,28 @@ public sealed class TestAdverts : MonoSingleton<TestAdverts>
                 unit.OnLoadFailed();
                 return;
             }
-            loaded.Add(unit);
+            loaded[unit] = unit.AdType switch
+            {
+                eAdType.Reward => TestFilm.Make(gifts[nextGift++ % gifts.Length], isGift: true),
+                eAdType.Interstitial => TestFilm.Make("Boat", isGift: false),
+                _ => null,
+            };
             unit.OnLoaded();
         });
     }
 
-    public bool IsReady(AppLovinAd unit) => loaded.Contains(unit) && Trouble != AdvertTrouble.NoneAvailable;
+    public bool IsReady(AppLovinAd unit) => loaded.ContainsKey(unit) && Trouble != AdvertTrouble.NoneAvailable;
 
     public void Show(AppLovinFilm unit)
     {
-        loaded.Remove(unit);
+        loaded.Remove(unit, out var film);
         if (Trouble == AdvertTrouble.FailsToShow)
         {
+            film!.Owner.Destroy();
             TimerUtil.Instance.AddOnce(0, unit.OnDisplayFailed);
             return;
         }
-        var isGift = unit.AdType == eAdType.Reward;
-        TestFilm.Play(isGift ? gifts[nextGift++ % gifts.Length] : "Boat", isGift, unit.OnRewardReceived, unit.OnHidden);
+        film!.Play(unit.OnRewardReceived, unit.OnHidden);
         unit.OnDisplayed();
         unit.OnRevenuePaid(Seen(unit));
     }

@@ -14,7 +14,7 @@ public sealed class TestFilm : Component
 
     static readonly Color giftRing = Color.Parse("#f59a1a"), levelRing = Color.Parse("#2f66d0");
 
-    Action earned = null!, closed = null!;
+    Action? earned, closed;
     bool isGift, isEarned, isOver;
     float time;
     int secondsLeft = -1;
@@ -24,22 +24,33 @@ public sealed class TestFilm : Component
     public Image ring = null!, cross = null!;
     public Text wait = null!, promise = null!;
 
-    /// <param name="earned">called when the gift is won</param>
-    /// <param name="closed">called when it is gone from the screen</param>
-    public static void Play(string scene, bool isGift, Action earned, Action closed)
+    /// <summary>Workers draw its pictures, so that it can begin at once.</summary>
+    public static TestFilm Make(string scene, bool isGift)
     {
         var place = World.Current.Assets.Instantiate("Prefabs/Billing/TestAdvert")!;
-        place.Name = nameof(TestFilm);
+        place.Name = scene;
         place.Persist();
         var film = place.Get<TestFilm>()!;
-        (film.isGift, film.earned, film.closed) = (isGift, earned, closed);
-        World.Current.Assets.Instantiate("Prefabs/Films/" + scene, film.scene);
+        film.isGift = isGift;
         film.ring.Color = isGift ? giftRing : levelRing;
         film.slip.ActiveSelf = isGift;
-        film.Show();
         film.close.Clicked += film.Close;
+        World.Current.Assets.Instantiate("Prefabs/Films/" + scene, film.scene);
+        World.Current.PreparePictures(place);
+        place.ActiveSelf = false;
+        return film;
+    }
+
+    /// <param name="earned">called when the gift is won</param>
+    /// <param name="closed">called when it is gone from the screen</param>
+    public void Play(Action earned, Action closed)
+    {
+        (this.earned, this.closed) = (earned, closed);
+        Show();
+        // Only one shows, while others wait.
+        (Owner.Name, Owner.ActiveSelf) = (nameof(TestFilm), true);
         World.Current.Touch.SetFocus(null);
-        World.Current.Touch.BackTaker = film.Close;
+        World.Current.Touch.BackTaker = Close;
         SoundManager.Instance.PlayBgMusicEffect(0, MusicFade);
     }
 
@@ -73,7 +84,7 @@ public sealed class TestFilm : Component
     void Earn()
     {
         isEarned = true;
-        earned();
+        earned?.Invoke();
         done.ActiveSelf = true;
         done.Box.Scale = Vector3.Zero;
         new Sequence().TieTo(done).Append(done.Box.ScaleTo(1.2f, 0.14f)).Append(done.Box.ScaleTo(1, 0.1f));
@@ -86,14 +97,15 @@ public sealed class TestFilm : Component
         if (isOver || !CanClose) return;
         isOver = true;
         Owner.DestroyNow();
-        closed();
+        closed?.Invoke();
     }
 
     /// <summary>However it went, the game is the player's again.</summary>
     protected override void Destroyed()
     {
+        base.Destroyed();
+        if (closed == null) return;
         World.Current.Touch.BackTaker = null;
         SoundManager.Instance.PlayBgMusicEffect(1, MusicFade);
-        base.Destroyed();
     }
 }
