@@ -50,6 +50,13 @@ static class AdvertShots
             HomeShots.Reach(game, Level);
             OpenBanner(game);
         },
+        ["banner-popup"] = game =>
+        {
+            HomeShots.Reach(game, Level);
+            OpenBanner(game);
+            UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
+            game.Run(0.5);
+        },
         ["banner-level"] = game =>
         {
             LevelShots.Enter(game, 44, 1);

@@ -8,7 +8,7 @@ namespace WordSort.Tests;
 public sealed class AdvertTests : IDisposable
 {
     const string Popups = "Canvas/Layers/Popup/", Won = "Canvas/Layers/Fixed/WordGameOverUI/", GoOn = Popups + "WordMistakeUI/Panel/AdBtn",
-        Double = Won + "Panel/Advert/Button", Gift = Popups + "AdsTowerUI/Panel/Content/adBtn", Film = "TestFilm", CloseFilm = Film + "/Close";
+        Double = Won + "Panel/Advert/Button", Life = Popups + "MoreLifeUI/Panel/adBtn", Gift = Popups + "AdsTowerUI/Panel/Content/adBtn", Film = "TestFilm", CloseFilm = Film + "/Close";
 
     /// <summary>An advert after every level that may have one.</summary>
     readonly KeptGame kept = KeptGame.Played(("Ads", """{"advOnstate":true,"advOpenLevel":8,"bannerOnState":true,"advEndOnstate":true,"advLevelEndOpenLevel":15,"advIntervalLevel":3,"advPlayRate":1}"""));
@@ -109,6 +109,7 @@ public sealed class AdvertTests : IDisposable
     [Theory]
     [InlineData(Double)]
     [InlineData(GoOn)]
+    [InlineData(Life)]
     [InlineData(Gift)]
     public void Only_a_whole_advert_pays_and_once(string button)
     {
@@ -150,6 +151,13 @@ public sealed class AdvertTests : IDisposable
             Game.Run(2);
             return;
         }
+        if (button == Life)
+        {
+            for (var i = 0; i < 3; i++) LifeMgr.Instance.ConsumeLife();
+            UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
+            Game.Run(1);
+            return;
+        }
         // Before the first level with an advert after it.
         Enter(14);
         if (button == Double) Win();
@@ -164,13 +172,14 @@ public sealed class AdvertTests : IDisposable
         Game.Run(8);
     }
 
-    static (int Gold, int Mistakes, int Gifts) Owned() =>
-        (Gold, ModuleCenter.GetWordGameModule()!.IsPlaying() ? Level.MatchData.tolerantCount : 0, Adverts.AdsTower.RemainingAds);
+    static (int Gold, int Mistakes, int Lives, int Gifts) Owned() =>
+        (Gold, ModuleCenter.GetWordGameModule()!.IsPlaying() ? Level.MatchData.tolerantCount : 0, LifeMgr.Instance.Lives, Adverts.AdsTower.RemainingAds);
 
-    static (int Gold, int Mistakes, int Gifts) Paid(string button, (int Gold, int Mistakes, int Gifts) before, int promised) => button switch
+    static (int Gold, int Mistakes, int Lives, int Gifts) Paid(string button, (int Gold, int Mistakes, int Lives, int Gifts) before, int promised) => button switch
     {
         Double => before with { Gold = before.Gold + promised },
         GoOn => before with { Mistakes = 2 },
+        Life => before with { Lives = before.Lives + 1 },
         // A random gift, which may be gold.
         _ => before with { Gold = Gold, Gifts = before.Gifts - 1 },
     };

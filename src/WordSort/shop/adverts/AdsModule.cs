@@ -94,6 +94,8 @@ public sealed class AdsModule : IBaseModule
             AppLovinUtils.Instance.ReloadInterstitial();
             return false;
         }
+        // The screen darkens, and the next ones have none.
+        BillingMgr.Instance.HideBanner();
         Action play = () => BillingMgr.Instance.PlayAd(new() { AdModule = AdModule.AD_MODULE_UNKNOWN, AdType = eAdType.Interstitial, BeforeRewardCallback = continuation });
         UIManager.Instance.ShowUIForms(UIDataDefine.InterstitialUI, SValue.FromObject(play));
         return true;

@@ -44,9 +44,20 @@ public sealed partial class BillingMgr : Singleton<BillingMgr>
         request.Guid = $"{(int)request.AdModule}_{TimeHelper.GetServerTimeMs()}";
         request.Count = GetPlayCount(request.AdModule);
         if (request.AdType != eAdType.Banner) SdkResDataList.Add(request);
-        if (AppLovinUtils.Instance.ShowAd(request.AdType, request)) return;
+        if (Show(request)) return;
         if (request.AdType == eAdType.Interstitial) CompleteAd(request);
         else FailAd(request, eAdState.DisplayFail);
+    }
+
+    /// <summary>A network that fails costs nobody the way on.</summary>
+    static bool Show(AdShowData request)
+    {
+        try { return AppLovinUtils.Instance.ShowAd(request.AdType, request); }
+        catch (Exception failure)
+        {
+            Debuger.LogError("SendSdkMsg error: " + failure);
+            return false;
+        }
     }
 
     public void OnAdPlayCallBack(eAdState state, AdShowData? request)

@@ -10,6 +10,10 @@ public sealed class TestBanner : Component
     int shown;
 
     public Image view = null!;
+
+    /// <summary>Darkens the strip as the screen is behind a popup.</summary>
+    public Image shade = null!;
+
     public TextLocalize words = null!;
 
     public static TestBanner Make()
@@ -26,5 +30,11 @@ public sealed class TestBanner : Component
         shown = shown % Pictures + 1;
         view.Sprite = World.Current.Assets.Sprite($"parts-market/banner-view-{shown}");
         words.SetTextKey($"advert_banner_{shown}");
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        shade.Alpha = UIMaskManager.GetInstance()?.Darkness ?? 0;
     }
 }
