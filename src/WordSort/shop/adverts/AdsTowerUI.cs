@@ -37,8 +37,14 @@ public sealed class AdsTowerUI : PopupUIBase
     {
         base.Display(arg, handle);
         if (m_isPreload) return;
+        ShowAll();
+    }
+
+    void ShowAll()
+    {
         Refresh();
-        tower.Show(Gifts.RemainingAds, Gifts.FreeLeft);
+        // One that is being unwrapped still stands there.
+        if (opened == null) tower.Show(Gifts.RemainingAds, Gifts.FreeLeft);
     }
 
     void Refresh()
@@ -53,7 +59,7 @@ public sealed class AdsTowerUI : PopupUIBase
     void OnClaimClick()
     {
         if (opened != null) return;
-        if (!Gifts.TryWatch(Refresh)) UIManager.Instance.ShowToastForKey("gifts_tomorrow");
+        if (!Gifts.TryWatch(ShowAll)) UIManager.Instance.ShowToastForKey("gifts_tomorrow");
     }
 
     // --- A gift is the player's already; it is seen to be unwrapped, and then the tower is one lower.

@@ -28,7 +28,7 @@ public abstract class AppLovinAd : Component
 
     protected virtual bool CanLoad => BillingMgr.Instance.CanLoadAd();
 
-    void Load()
+    protected void Load()
     {
         if (_retryAttempt <= MostRetries && CanLoad) Network.Load(this);
     }
@@ -39,9 +39,6 @@ public abstract class AppLovinAd : Component
         _retryAttempt = 0;
         Load();
     }
-
-    /// <summary>The last one is gone.</summary>
-    protected void LoadNext() => Load();
 
     // --- What the network tells
 

@@ -45,7 +45,7 @@ public sealed class AppLovinRewardAd : AppLovinFilm
 
     public override void OnHidden()
     {
-        LoadNext();
+        Load();
         var isWhole = _hasReward;
         Raise(isWhole ? eAdState.CloseWithReward : eAdState.Close);
         if (isWhole) AdvertReports.Watched();

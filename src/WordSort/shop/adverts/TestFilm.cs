@@ -97,15 +97,9 @@ public sealed class TestFilm : Component
         if (isOver || !CanClose) return;
         isOver = true;
         Owner.DestroyNow();
-        closed?.Invoke();
-    }
-
-    /// <summary>However it went, the game is the player's again.</summary>
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        if (closed == null) return;
+        // The game is the player's again, before it goes on.
         World.Current.Touch.BackTaker = null;
         SoundManager.Instance.PlayBgMusicEffect(1, MusicFade);
+        closed?.Invoke();
     }
 }
