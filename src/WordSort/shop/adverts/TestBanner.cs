@@ -32,9 +32,9 @@ public sealed class TestBanner : Component
         words.SetTextKey($"advert_banner_{shown}");
     }
 
-    protected override void Frame()
+    protected override void LateFrame()
     {
-        base.Frame();
+        base.LateFrame();
         shade.Alpha = UIMaskManager.GetInstance()?.Darkness ?? 0;
     }
 }
