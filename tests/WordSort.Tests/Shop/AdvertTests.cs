@@ -213,6 +213,17 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Fact]
+    public void A_guide_hides_the_banner_until_it_is_over()
+    {
+        ReachLobby(WordGameDefine.MatchStartHintUnlockLevel);
+        GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
+        Assert.True(Adverts.OpenBanner());
+        Assert.Equal((true, false), (GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn), IsShown("TestBanner")));
+        GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
+        Assert.True(IsShown("TestBanner"));
+    }
+
+    [Fact]
     public void The_lobby_names_the_places_of_adverts_as_the_tables_have_them()
     {
         ReachLobby(24);
