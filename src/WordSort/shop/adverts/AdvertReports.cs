@@ -4,11 +4,14 @@ namespace WordSort;
 static class AdvertReports
 {
     /// <summary>How a request ended, or that its advert is seen now.</summary>
-    public static void Outcome(BillingMgr.AdShowData request, eAdState state) => Unavailable.Note($"tracking of an advert, {request.AdModule} {state}");
+    public static void Outcome(BillingMgr.AdShowData request, eAdState state) => CustomLevelEventTracking.TrackAdState(0, request.AdModule, state);
 
     /// <summary>One was seen to its end.</summary>
-    public static void Watched() => Unavailable.Note("attribution event of an advert");
+    public static void Watched() => TrackSDK.CountAdReward();
 
-    /// <param name="request">null for the banner</param>
-    public static void Paid(AdImpression impression, BillingMgr.AdShowData? request) => Unavailable.Note($"tracking of {impression.Revenue} dollars for {impression.AdFormat}");
+    public static void Paid(AdRevenueInfo paid)
+    {
+        FirebaseUtils.Instance.LogAdRevenue(paid.AdUnitIdentifier, paid);
+        AdjustUtils.Instance.TrackAdRevenue(paid.AdUnitIdentifier, paid);
+    }
 }

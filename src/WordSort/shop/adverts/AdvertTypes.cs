@@ -8,7 +8,3 @@ public enum eAdState { None, DisplaySuccess, DisplayFail, Clicked, Close, CloseW
 /// <summary>The network's name for each kind of advert.</summary>
 /// <param name="Allowed">off: the player's answer rules out all of them, which only tests have</param>
 public sealed record AdvertSettings(string Reward = "7e57ad0000000001", string Interstitial = "7e57ad0000000002", string Banner = "7e57ad0000000003", bool Allowed = true);
-
-/// <summary>What the network says of an advert that was seen.</summary>
-/// <param name="Revenue">in dollars</param>
-public sealed record AdImpression(string AdUnitId, string NetworkName, string AdFormat, string Placement, double Revenue);

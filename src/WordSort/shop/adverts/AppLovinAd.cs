@@ -51,7 +51,7 @@ public abstract class AppLovinAd : Component
         TimerUtil.Instance.AddOnce(RetryTimer, Math.Pow(2, Math.Min(MostRetries, _retryAttempt)), Load);
     }
 
-    public virtual void OnRevenuePaid(AdImpression impression) => AdvertReports.Paid(impression, null);
+    public virtual void OnRevenuePaid(AdRevenueInfo paid) => AdvertReports.Paid(paid);
 }
 
 /// <summary>An advert over the whole screen, which the player closes.</summary>
@@ -77,7 +77,11 @@ public abstract class AppLovinFilm : AppLovinAd
     public virtual void OnRewardReceived() { }
     public abstract void OnHidden();
 
-    public override void OnRevenuePaid(AdImpression impression) => AdvertReports.Paid(impression, _curData);
+    public override void OnRevenuePaid(AdRevenueInfo paid)
+    {
+        base.OnRevenuePaid(paid);
+        CustomLevelEventTracking.TrackAdRevenue(_curData, paid);
+    }
 
     protected void Raise(eAdState state) => EventDefine.AdPlayCallBack.Invoke(state, _curData!);
 }

@@ -84,7 +84,7 @@ public sealed class TestAdverts : MonoSingleton<TestAdverts>
         unit.OnRevenuePaid(Seen(unit));
     }
 
-    static AdImpression Seen(AppLovinAd unit) => new(unit.AdUnitId, NetworkName, $"{unit.AdType}", "", Revenue: 0);
+    static AdRevenueInfo Seen(AppLovinAd unit) => new(unit.AdUnitId, NetworkName, $"{unit.AdType}", "", Revenue: 0);
 
     // --- The banner
 
