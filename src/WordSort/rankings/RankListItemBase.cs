@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace WordSort;
@@ -53,7 +54,7 @@ public abstract class RankListItemBase<TData> : InfiniteListViewItem where TData
     {
         _isPlayingAni = true;
         Content.Box.AnchoredPosition = new(LangMgr.Instance.IsArabic() ? -FitDefine.PhoneWidth : FitDefine.PhoneWidth, 0);
-        return Content.Box.MoveAnchored(0, 0, MoveTime).Ease(Ease.OutSine).OnComplete(() => _isPlayingAni = false);
+        return Content.Box.MoveAnchored(Vector2.Zero, MoveTime).Ease(Ease.OutSine).OnComplete(() => _isPlayingAni = false);
     }
 
     public override void ClearAni()

@@ -63,6 +63,6 @@ public abstract class RankTabBase<TData, TItem> : TabBase where TData : class wh
         if (!animate || !_selfParent.ActiveSelf) return;
         var content = _selfBottomItem.Content.Box;
         content.AnchoredPosition = new(0, -2 * content.Height);
-        content.MoveAnchored(0, 0, EntranceTime).Ease(Ease.OutBack);
+        content.MoveAnchored(System.Numerics.Vector2.Zero, EntranceTime).Ease(Ease.OutBack);
     }
 }
