@@ -16,6 +16,7 @@ public class UserHead : UserHeadBase
 
     public Image headIcon = null!, headFrame = null!;
     public SceneObject headFrameEffectsNode = null!;
+    public CommonBadge badge = null!;
 
     // --- The portrait
 
@@ -44,6 +45,19 @@ public class UserHead : UserHeadBase
         UserMgr.Instance.GetLocalHeadFrame(out var id, out _);
         RefreshHeadBg(id);
     }
+
+    public void RefreshSelfBadge()
+    {
+        UserMgr.Instance.GetLocalBadge(out var id, out _);
+        RefreshBadge(id);
+    }
+
+    // --- The badge
+
+    /// <param name="id">0 = none</param>
+    public void RefreshBadge(long id) => badge.ShowBadge(id);
+
+    public void RefreshBadge(BadgeCfg? worn) => badge.ShowBadge(worn);
 
     // --- The frame
 

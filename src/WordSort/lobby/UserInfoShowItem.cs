@@ -10,7 +10,8 @@ public sealed class UserInfoShowItem : Component
     public UserHead m_head = null!;
     public CommonNickText m_nickText = null!;
 
-    /// <summary>The place of the badge that stands beside the portrait.</summary>
+    /// <summary>The badge that stands beside the portrait.</summary>
+    public CommonBadge m_badge = null!;
     public SceneObject m_badgeNode = null!;
 
     public Button m_headBtn = null!, m_nickBtn = null!, m_restsBtn = null!, m_badgeBtn = null!;
@@ -46,7 +47,10 @@ public sealed class UserInfoShowItem : Component
 
     void ShowBadge(BadgeCfg? badge)
     {
-        m_badgeNode.ActiveSelf = badge != null && !shown.badgeIsShowInHead;
+        var beside = badge != null && !shown.badgeIsShowInHead;
+        m_badgeNode.ActiveSelf = beside;
+        m_badge.ShowBadge(beside ? badge : null);
+        m_head.RefreshBadge(beside ? null : badge);
     }
 
     /// <summary>A place without a player: an empty frame.</summary>

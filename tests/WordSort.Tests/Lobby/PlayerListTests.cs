@@ -122,6 +122,21 @@ public sealed class PlayerListTests : IDisposable
         Assert.False(Card(list.GetItem(0)!).m_badgeNode.Active);
     }
 
+    [Theory]
+    [InlineData(1001, false, true, false)]
+    [InlineData(1001, true, false, true)]
+    [InlineData(7, false, false, false)]
+    public void A_badge_stands_beside_the_portrait_or_is_worn_at_it(int badge, bool atPortrait, bool beside, bool worn)
+    {
+        var card = Card(list.GetItem(0)!);
+        card.OnShowInfo(new() { nickStr = "Ida", badgeId = 1002 });
+        card.OnShowInfo(new() { nickStr = "Ida", badgeId = badge, badgeIsShowInHead = atPortrait });
+        game.Step();
+        Assert.Equal((beside, worn), (card.m_badge.GetBadgeIconSprite() != null, card.m_head.badge.GetBadgeIconSprite() != null));
+        // What the badge doesn't take is there for the name.
+        Assert.Equal(560 - 166 - (beside ? 78 : 0), card.m_nickText.Box.Width);
+    }
+
     [Fact]
     public void A_ranking_finds_its_way_in_the_list()
     {
