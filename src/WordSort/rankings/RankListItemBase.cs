@@ -16,7 +16,8 @@ public abstract class RankListItemBase<TData> : InfiniteListViewItem where TData
 
     public Button BtnItem = null!;
 
-    protected RoleInfo ItemHelper { get; } = new();
+    /// <summary>Rows may be filled before they were ever active.</summary>
+    protected RoleInfo ItemHelper => field ??= new(Content);
 
     /// <summary>Instead of the way to the player's card.</summary>
     public Action? OnTap { get; set; }
@@ -28,7 +29,6 @@ public abstract class RankListItemBase<TData> : InfiniteListViewItem where TData
     protected override void Created()
     {
         base.Created();
-        ItemHelper.BindRow(Content);
         this.Listen(BtnItem, OnClick);
     }
 

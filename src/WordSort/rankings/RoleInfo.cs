@@ -24,8 +24,7 @@ public sealed class RoleInfo
 
     public Components<eRoleInfo> Comps { get; } = new();
 
-    /// <summary>Finds the parts.</summary>
-    public void BindRow(SceneObject content)
+    public RoleInfo(SceneObject content)
     {
         Comps.GetOrAdd<Image>(content, eRoleInfo.imgBg, "imgBg");
         Comps.GetOrAdd<Image>(content, eRoleInfo.indexIcon, "indexIcon");
@@ -63,7 +62,7 @@ public sealed class RoleInfo
             player.GetLocalBadge(out var badge, out _);
             data = data with { avatarId = avatar, avatarType = type, headFrameId = frame, nickStr = player.GetNickname(), nickId = facade, badgeId = badge };
         }
-        card.m_nickText.other = Color.Parse(look.Ink);
+        card.m_nickText.self = card.m_nickText.other = Color.Parse(look.Ink);
         card.SetDefaultColor(IsSelf(userId));
         card.OnShowInfo(data);
     }
