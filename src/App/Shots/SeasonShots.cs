@@ -12,7 +12,7 @@ static class SeasonShots
         ["streak-steps-last"] = game => ShowSteps(game, 34),
     };
 
-    static void ShowSteps(Headless game, int wins, double seconds = 2)
+    public static void ShowSteps(Headless game, int wins, double seconds = 2)
     {
         HomeShots.Reach(game, 23);
         UserAssetHub.LevelAsset.FinishLevel(isWin: false);
