@@ -118,4 +118,29 @@ public sealed class SeasonTests : IDisposable
         Claim();
         Assert.Equal(before + 600, Gold);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_another_computer_has_taken_is_not_paid_here(bool askedBefore)
+    {
+        var season = WinSeason();
+        var before = Gold;
+        if (askedBefore)
+        {
+            // It never reached the lobby, and the game was killed before it knew.
+            kept.Lobby.Switches.Set(Service + "WinSteakReceiveV2", new(Trouble.CutBefore));
+            Claim();
+            Assert.True(Race.HasPendingSeasonReward());
+            kept.Lobby.Switches.TakeAllBack();
+        }
+        kept.Await(RankNetApi.ReceiveWinSteakReward(new() { activityId = season, reward = new() { syncJson = "another computer's" } }));
+        if (askedBefore)
+        {
+            kept.Kill();
+            SignIn();
+        }
+        else Claim();
+        Assert.Equal((before, season + 1, false), (Gold, Race.CurrentPeriodId(), Race.HasPendingSeasonReward()));
+    }
 }

@@ -1,0 +1,96 @@
+using Engine;
+
+namespace WordSort.Tests;
+
+/// <summary>The race for the most wins in a row on the real screens, from level to prize.</summary>
+public sealed class SeasonPageTests : IDisposable
+{
+    const string Cup = "Canvas/Layers/Normal/Bg/MainUI/Panel/NavBar/btns/Rank", Won = "Canvas/Layers/Fixed/WordGameOverUI/", Reward = "Canvas/Layers/Popup/GetPropUI";
+
+    readonly KeptGame kept = KeptGame.Played();
+
+    public void Dispose() => kept.Dispose();
+
+    static WinSteakActivityMgr Race => WinSteakActivityMgr.Instance;
+    Headless Game => kept.Game;
+
+    void ReachLobby()
+    {
+        _ = kept.Lobby;
+        Game.RunUntil(() => GameMain.Inst != null);
+        // The next levels fill no chest.
+        if (UserAssetHub.LevelAsset.Level < 30) UserAssetHub.LevelAsset.SetLevel(30);
+        GuideMgr.Instance.FinishAll();
+        Game.RunUntil(() => MainUI.Instance is { blockOperate: false } && LoginMgr.Instance.LoginFinish);
+        Game.RunUntil(() => Race.CurrentPeriodId() > 0);
+    }
+
+    /// <summary>Ninety-nine wins, so that the next one makes a hundred.</summary>
+    void WinOften()
+    {
+        for (var wins = 0; wins < 99; wins++) Race.UploadLevelResult(isWin: true, keepWinCount: false);
+        Assert.True(kept.Await(Race.SyncOfflineRecords()));
+    }
+
+    void WinLevel(Action? meanwhile = null)
+    {
+        new LevelPlayer(Game).Enter();
+        meanwhile?.Invoke();
+        var level = ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
+        while (ModuleCenter.GetWordGameModule()!.IsPlaying())
+        {
+            level.ClearSelection();
+            foreach (var slot in level.MatchData.FirstCompleteGroup()!) level.ToggleSlot(slot.pos);
+            level.Submit();
+            Game.Run(0.2);
+        }
+        Press(Won + "Panel/Plain/Button", after: 5);
+        Press(Won + "Panel2/Continue");
+        Game.RunUntil(() => MainUI.Instance is { blockOperate: false } && !SceneChange.IsRunning && !HomeUI.Instance!._inGameBackAnim);
+    }
+
+    /// <param name="after">seconds in which it comes to rest</param>
+    void Press(string button, double after = 1)
+    {
+        Game.RunUntil(() => Game.World.Find(button) is { Active: true }, longest: 20);
+        Game.Run(after);
+        Game.Tap(button);
+    }
+
+    bool IsRed => Game.World.Find(Cup + "/icon/redPoint")!.Active;
+
+    void NextWeek() => Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 2000));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_week_ends_during_a_level_or_while_the_game_is_closed_and_the_prize_comes_once(bool closed)
+    {
+        ReachLobby();
+        var season = Race.CurrentPeriodId();
+        WinOften();
+        if (closed)
+        {
+            NextWeek();
+            kept.Restart();
+            ReachLobby();
+            WinLevel();
+        }
+        else WinLevel(NextWeek);
+        Game.RunUntil(() => IsRed, 90);
+        Assert.Equal((season, 99), (Race.CurrentPeriodId(), Race.CurrentStreak()));
+
+        var before = GoldMgr.Instance.Gold;
+        Press(Cup);
+        Press(Reward + "/BtnClose");
+        Game.Run(3);
+        Assert.Equal(before + 600, GoldMgr.Instance.Gold);
+        // The win after the week's end is the first of the next race.
+        Assert.Equal((season + 1, 1, false), (Race.CurrentPeriodId(), Race.CurrentStreak(), IsRed));
+        kept.Restart();
+        ReachLobby();
+        Game.Run(5);
+        Assert.Equal((before + 600, false), (GoldMgr.Instance.Gold, IsRed));
+        Assert.Empty(Game.Errors);
+    }
+}
