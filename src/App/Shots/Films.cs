@@ -51,6 +51,7 @@ static class Films
         }),
         ["film-home"] = new(1 / 30.0, 20, game => HomeShots.Return(game, 13)),
         ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
+        ["film-unlock-cup"] = new(0.1, 20, game => HomeShots.Return(game, 10)),
         ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5)),
         ["film-piece"] = new(0.1, 30, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
         ["film-piece-close"] = new(1 / 30.0, 40, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
