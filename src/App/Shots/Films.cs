@@ -51,6 +51,7 @@ static class Films
         }),
         ["film-home"] = new(1 / 30.0, 20, game => HomeShots.Return(game, 13)),
         ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
+        ["film-unlock-cup"] = new(0.1, 20, game => HomeShots.Return(game, 10)),
         ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5)),
         ["film-streak-steps"] = new(1 / 20.0, 30, game => SeasonShots.ShowSteps(game, 12, 0), Density: 0.3f),
         ["film-unlock-ranking"] = new(0.1, 20, game => HomeShots.Return(game, 10)),

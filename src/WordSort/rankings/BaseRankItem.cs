@@ -70,7 +70,7 @@ public abstract class BaseRankItem<TData, TItem> : RankTabBase<TData, TItem> whe
     }
 
     /// <summary>What is seen stays where it is.</summary>
-    void ShowChanged()
+    protected virtual void ShowChanged()
     {
         HideWaitRow();
         SetTrailing();

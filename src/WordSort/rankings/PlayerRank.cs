@@ -13,8 +13,7 @@ public abstract class PlayerRank : RankingDataV2Base<PlayerInfo>
     protected override async Task<Answer> Ask(int page)
     {
         // The lobby must know how far the player is before it tells where he stands.
-        UserAssetHub.LevelAsset.Upload();
-        await Task.WhenAny(UserAssetHub.LevelAsset.Sending);
+        await UserAssetHub.LevelAsset.SendChanges();
         var reply = await RankV2API.ReqPlayerRankingPage(new() { area = Area, page = new() { page = page, count = RankingV2Mgr.PageMaxCount } }).ToTask();
         return new(reply.success ? reply.result : [], reply.UserRankId, reply.pageInfo?.total ?? 0);
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>At the cup of the lobby's bar: a season's prize waits, or the page has just opened and the player has not looked in.</summary>
+/// <summary>At the cup of the lobby's bar: a prize waits, or the rankings have just opened.</summary>
 public sealed class RankRedDot : Component
 {
     public SceneObject redPoint = null!, tips = null!;
@@ -20,9 +20,9 @@ public sealed class RankRedDot : Component
 
     void ShowTips(bool show)
     {
-        World.Current.Tweens.Kill(tips);
         tips.ActiveSelf = show;
         if (!show) return;
+        World.Current.Tweens.Kill(tips);
         tips.Box.Scale = Vector3.Zero;
         new Sequence().TieTo(tips).Append(tips.Box.ScaleTo(1.2f, 0.3f)).Append(tips.Box.ScaleTo(1, 0.2f));
         RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: true);

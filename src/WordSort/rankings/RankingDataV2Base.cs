@@ -170,6 +170,8 @@ public abstract class RankingDataV2Base<T> where T : class
         }
         if (!force) isReqRankData = false;
         EventDefine.OnRankPageRefresh.Invoke(GetRankingTab(), GetRankingType(), succeeded);
+        // The player has won something since, and was told to wait for this answer.
+        if (!force && succeeded && SelfScore != scoreThen) await RequestPage(1, force: false);
     }
 
     static long Now => TimeHelper.GetServerTimeMs();

@@ -130,6 +130,9 @@ public sealed partial class WinSteakActivityMgr
 
     // --- The prize
 
+    /// <summary>Those of the season that the player sees, from the first place on.</summary>
+    public IReadOnlyList<WinSteakRewardConfigInfo> Prizes => FindSeasonConfig(CurrentPeriodId())?.reward ?? [];
+
     /// <summary>Null when a place brings nothing.</summary>
     public WinSteakRewardConfigInfo? FindRewardForRank(int rank, int period) =>
         FindSeasonConfig(period)?.reward.Find(prize => prize.minIndex <= rank && rank <= prize.maxIndex && prize.goods.goodsInfos.Count > 0);

@@ -1,0 +1,108 @@
+using Engine;
+using wordmsg;
+using wordmsg.activity;
+
+namespace WordSort;
+
+/// <summary>Players by their most wins in a row.</summary>
+public abstract class WinSteakRank : RankingDataV2Base<UserWinSteakRankRecordPage>
+{
+    public override RankingTab GetRankingTab() => RankingTab.WinSteak;
+
+    protected static Answer Read(WinSteakRankPageResponse reply) =>
+        reply is { success: true, result: { } page } ? new(page.record, page.userPageIndex, reply.pageInfo?.total ?? 0) : new([], 0, 0);
+
+    protected static PageRequest Page(int page) => new() { page = page, count = RankingV2Mgr.PageMaxCount };
+
+    protected override (long User, int Place) Describe(UserWinSteakRankRecordPage row) => (row.userId, row.index);
+
+    public override UserWinSteakRankRecordPage BuildSelfRow()
+    {
+        UserMgr.Instance.GetLocalHead(out var avatar, out _);
+        return new() { userId = UserMgr.Instance.UserId, userName = UserMgr.Instance.GetNickname(), winSteakNum = SelfScore, index = SelfRank(), avatar = avatar };
+    }
+}
+
+/// <summary>The race that the player sees. With another season it begins anew.</summary>
+public sealed class WinSteakSeasonRank : WinSteakRank
+{
+    public sealed class WinSteakSeasonRankData : Pages
+    {
+        public int activityId { get; set; }
+    }
+
+    sealed class CacheWinSteakSeasonRankInfo : CacheWithKey<WinSteakSeasonRankData>
+    {
+        protected override string RawKey => "WinSteakSeasonRankInfo";
+    }
+
+    readonly CacheWinSteakSeasonRankInfo info = new();
+
+    static WinSteakActivityMgr Race => WinSteakActivityMgr.Instance;
+
+    public override RankingType GetRankingType() => RankingType.Season;
+    protected override string LogTag => "WinSteakSeasonRank--->";
+    protected override int SelfScore => Race.CurrentStreak();
+    protected override Pages Kept => info.Value;
+    protected override void Keep() => info.Save();
+
+    public override bool IsRankAvailable() => base.IsRankAvailable() && Race.CurrentPeriodId() > 0;
+
+    protected override async Task<Answer> Ask(int page)
+    {
+        // The lobby must know the last run before it tells where the player stands.
+        await Race.SyncOfflineRecords();
+        var season = Race.CurrentPeriodId();
+        var answer = Read(await RankV2API.ReqWinSteakRankPage(new() { page = Page(page), activityId = season }).ToTask());
+        return season == Race.CurrentPeriodId() ? answer : new([], 0, 0);
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        ForgetOtherSeason();
+    }
+
+    /// <summary>The player sees another season, or stands elsewhere in this one.</summary>
+    public void FollowSeason()
+    {
+        if (!ForgetOtherSeason()) return;
+        EventDefine.OnRankPageRefresh.Invoke(GetRankingTab(), GetRankingType(), true);
+        RequestPage(1, force: false).Forget("asking for the ranking of a new season");
+    }
+
+    /// <returns>whether there was one</returns>
+    bool ForgetOtherSeason()
+    {
+        if (info.Value.activityId == Race.CurrentPeriodId()) return false;
+        ResetData();
+        info.Value.activityId = Race.CurrentPeriodId();
+        KeepPages();
+        return true;
+    }
+}
+
+/// <summary>The longest runs ever.</summary>
+public sealed class WinSteakTotalRank : WinSteakRank
+{
+    sealed class CacheWinSteakTotalRankInfo : CacheWithKey<Pages>
+    {
+        protected override string RawKey => "WinSteakTotalRankInfo";
+    }
+
+    readonly CacheWinSteakTotalRankInfo info = new();
+
+    public override RankingType GetRankingType() => RankingType.History;
+    protected override string LogTag => "WinSteakTotalRank--->";
+    protected override int SelfScore => UserAssetHub.LevelAsset.MaxStreak;
+    protected override Pages Kept => info.Value;
+    protected override void Keep() => info.Save();
+
+    public override bool IsRankAvailable() => base.IsRankAvailable() && RankActivityMgr.Instance.IsRankUnlocked(RankType.RANK_Winning_Streak_Total);
+
+    protected override async Task<Answer> Ask(int page)
+    {
+        await UserAssetHub.LevelAsset.SendChanges();
+        return Read(await RankV2API.ReqWinSteakAllRankPage(new() { page = Page(page) }).ToTask());
+    }
+}
