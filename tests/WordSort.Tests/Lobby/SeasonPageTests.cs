@@ -5,7 +5,8 @@ namespace WordSort.Tests;
 /// <summary>The race for the most wins in a row on the real screens, from level to prize.</summary>
 public sealed class SeasonPageTests : IDisposable
 {
-    const string Cup = "Canvas/Layers/Normal/Bg/MainUI/Panel/NavBar/btns/Rank", Won = "Canvas/Layers/Fixed/WordGameOverUI/", Reward = "Canvas/Layers/Popup/GetPropUI";
+    const string Lobby = "Canvas/Layers/Normal/Bg/MainUI/Panel/", Cup = Lobby + "NavBar/btns/Rank", Page = Lobby + "Pages/Rank/Panel/", List = Page + "BindRoot/WinSteakRanking/";
+    const string Won = "Canvas/Layers/Fixed/WordGameOverUI/", Reward = "Canvas/Layers/Popup/GetPropUI";
 
     readonly KeptGame kept = KeptGame.Played();
 
@@ -22,7 +23,7 @@ public sealed class SeasonPageTests : IDisposable
         if (UserAssetHub.LevelAsset.Level < 30) UserAssetHub.LevelAsset.SetLevel(30);
         GuideMgr.Instance.FinishAll();
         Game.RunUntil(() => MainUI.Instance is { blockOperate: false } && LoginMgr.Instance.LoginFinish);
-        Game.RunUntil(() => Race.CurrentPeriodId() > 0);
+        Game.RunUntil(() => Race.IsRunning() || Race.HasPendingSeasonReward());
     }
 
     /// <summary>Ninety-nine wins, so that the next one makes a hundred.</summary>
@@ -59,7 +60,12 @@ public sealed class SeasonPageTests : IDisposable
 
     bool IsRed => Game.World.Find(Cup + "/icon/redPoint")!.Active;
 
-    void NextWeek() => Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 2000));
+    void NextWeek()
+    {
+        // What is on its way would come from another time.
+        Game.Run(3);
+        Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 2000));
+    }
 
     [Theory]
     [InlineData(false)]
@@ -91,6 +97,28 @@ public sealed class SeasonPageTests : IDisposable
         ReachLobby();
         Game.Run(5);
         Assert.Equal((before + 600, false), (GoldMgr.Instance.Gold, IsRed));
-        Assert.Empty(Game.Errors);
+        Assert.True(!Game.Errors.Any(), string.Join("\n", Game.Errors));
+    }
+
+    [Fact]
+    public void Who_looks_at_the_list_as_the_week_ends_sees_how_it_ended_and_the_way_back_brings_the_prize()
+    {
+        ReachLobby();
+        var season = Race.CurrentPeriodId();
+        WinOften();
+        Press(Cup);
+        Press(Page + "TabBG/Scroll View/Content/WinSteakRank");
+        Game.RunUntil(() => RankingV2Mgr.Instance.WinSteakSeasonRank.selfIndex == 1, 20);
+        NextWeek();
+        // The others have played on since Monday.
+        Game.RunUntil(() => Race.HasPendingSeasonReward() && RankingV2Mgr.Instance.WinSteakSeasonRank.GetRow(2)?.winSteakNum > 40, 20);
+        Game.Run(1);
+        Assert.Equal((season, 1), (Race.CurrentPeriodId(), RankingV2Mgr.Instance.WinSteakSeasonRank.selfIndex));
+        var before = GoldMgr.Instance.Gold;
+        Press(List + "Top/BtnClose");
+        Press(Reward + "/BtnClose");
+        Game.Run(3);
+        Assert.Equal((before + 600, season + 1, 0), (GoldMgr.Instance.Gold, Race.CurrentPeriodId(), Race.CurrentStreak()));
+        Assert.True(!Game.Errors.Any(), string.Join("\n", Game.Errors));
     }
 }

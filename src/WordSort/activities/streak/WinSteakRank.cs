@@ -63,12 +63,14 @@ public sealed class WinSteakSeasonRank : WinSteakRank
         ForgetOtherSeason();
     }
 
-    /// <summary>The player sees another season, or stands elsewhere in this one.</summary>
+    /// <summary>The player sees another season, or how this one has ended.</summary>
     public void FollowSeason()
     {
-        if (!ForgetOtherSeason()) return;
-        EventDefine.OnRankPageRefresh.Invoke(GetRankingTab(), GetRankingType(), true);
-        RequestPage(1, force: false).Forget("asking for the ranking of a new season");
+        if (ForgetOtherSeason()) EventDefine.OnRankPageRefresh.Invoke(GetRankingTab(), GetRankingType(), true);
+        else if (!Race.IsEnded()) return;
+        ResetRefreshTime();
+        MarkPagesForRetry();
+        RequestPage(1, force: false).Forget("asking for the season's ranking");
     }
 
     /// <returns>whether there was one</returns>
