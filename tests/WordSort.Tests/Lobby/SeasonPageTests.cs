@@ -121,4 +121,20 @@ public sealed class SeasonPageTests : IDisposable
         Assert.Equal((before + 600, season + 1, 0), (GoldMgr.Instance.Gold, Race.CurrentPeriodId(), Race.CurrentStreak()));
         Assert.True(!Game.Errors.Any(), string.Join("\n", Game.Errors));
     }
+
+    [Fact]
+    public void A_run_without_the_lobby_stands_in_the_list_later_though_it_broke_before()
+    {
+        ReachLobby();
+        kept.EndLobby();
+        foreach (var isWin in "WWWWWWWLWW".Select(result => result == 'W')) Race.UploadLevelResult(isWin, keepWinCount: false);
+        Game.Run(1);
+        kept.RestartLobby();
+        ReachLobby();
+        Press(Cup);
+        Press(Page + "TabBG/Scroll View/Content/WinSteakRank");
+        Game.RunUntil(() => RankingV2Mgr.Instance.WinSteakSeasonRank.selfIndex > 0, 20);
+        var run = kept.Await(RankNetApi.QueryCurrentWinSteak(new() { activityId = Race.CurrentPeriodId() })).result!;
+        Assert.Equal((2, 7, 7), (run.currentWinSteakNum, run.maxWinSteakNum, RankingV2Mgr.Instance.WinSteakSeasonRank.BuildSelfRow().winSteakNum));
+    }
 }

@@ -43,23 +43,6 @@ public sealed class SeasonTests : IDisposable
 
     void NextWeek() => kept.Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 5000));
 
-    [Fact]
-    public void A_run_without_a_network_counts_though_it_broke_before_the_lobby_heard_of_it()
-    {
-        SignIn();
-        var season = Race.CurrentPeriodId();
-        LoginMgr.Instance.isLogined = false;
-        Play("WWWWWWW", "L", "WW");
-        Assert.Equal(7, Race.CurrentStreak());
-        kept.Kill();
-        Assert.Equal(7, Race.CurrentStreak());
-        SignIn();
-        Assert.Equal(7, Place(season).maxWinSteakNum);
-        Assert.InRange(Place(season).index, 1, 1200);
-        var run = kept.Await(RankNetApi.QueryCurrentWinSteak(new() { activityId = season })).result!;
-        Assert.Equal(2, run.currentWinSteakNum);
-    }
-
     int Gold => UserAssetHub.PropAsset.GetPropCount(PropId.GOLD);
 
     /// <summary>So many wins in a row that there is a prize, and the end of the week.</summary>
