@@ -74,7 +74,7 @@ static class RankingShots
         LobbyOfShots = lobby.Lobby;
         GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
         HomeShots.Reach(game, 23);
-        game.RunUntil(() => RankingV2Mgr.Instance is { PlayerWorldRank: var levels, WinSteakSeasonRank: var race } && levels.LoadedRowCount() > 0 && race.LoadedRowCount() > 0);
+        game.RunUntil(() => RankingV2Mgr.Instance is { PlayerWorldRank: var levels, WinSteakSeasonRank: var race } && levels.LoadedRowCount() > 0 && race.LoadedRowCount() > 0 && WinSteakActivityMgr.Instance.IsRunning());
         show(game);
         Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
         Directory.Delete(folder, true);
@@ -98,6 +98,7 @@ static class RankingShots
         for (var win = 0; win < wins; win++) WinSteakActivityMgr.Instance.UploadLevelResult(isWin: true, keepWinCount: false);
         Open(game);
         game.Tap(Page + "TabBG/Scroll View/Content/WinSteakRank");
+        game.RunUntil(() => RankingV2Mgr.Instance.WinSteakSeasonRank.selfIndex > 0);
         game.Run(1.5);
     }
 

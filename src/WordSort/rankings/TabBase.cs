@@ -67,7 +67,7 @@ public abstract class TabBase : Component
         RankUI.HideTips();
         HideJumpButton();
         jump?.Kill();
-        jump = scrollList.MoveTo(row, MoveTime, place).OnComplete(OnScrollChanged);
+        jump = scrollList.MoveTo(row, MoveTime, place, margin: scrollList.TopPadding).OnComplete(OnScrollChanged);
     }
 
     void OnDragBegan()
