@@ -137,4 +137,29 @@ public sealed class SeasonPageTests : IDisposable
         var run = kept.Await(RankNetApi.QueryCurrentWinSteak(new() { activityId = Race.CurrentPeriodId() })).result!;
         Assert.Equal((2, 7, 7), (run.currentWinSteakNum, run.maxWinSteakNum, RankingV2Mgr.Instance.WinSteakSeasonRank.BuildSelfRow().winSteakNum));
     }
+
+    [Fact]
+    public void The_marker_stands_on_the_step_that_the_weeks_wins_have_reached()
+    {
+        const string Window = "Canvas/Layers/Popup/WinStreakmultiplierUI/Panel/";
+        ReachLobby();
+        var seen = new List<string>();
+        for (var wins = 0; wins <= 30; wins++)
+        {
+            if (wins is 0 or 4 or 5 or 30)
+            {
+                UIManager.Instance.ShowUIForms(UIDataDefine.WinStreakmultiplierUI);
+                Game.Run(2);
+                var marker = Game.World.Find(Window + "winstreak/slider")!;
+                var step = Enumerable.Range(1, 5).FirstOrDefault(number => Math.Abs(Game.World.Find($"{Window}winstreak/streaking{number}")!.Box.WorldPosition.X - marker.Box.WorldPosition.X) < 0.01f);
+                seen.Add($"{Read("diadema/Text")}: {(marker.ActiveSelf ? $"{step} {Read("winstreak/slider/Text")}" : "none")}, {Read("Next")}");
+                Press(Window + "playBtn");
+                Game.Run(0.5);
+            }
+            UserAssetHub.LevelAsset.FinishLevel(isWin: true);
+        }
+        Assert.Equal(["0: none, 3 wins in a row: coins x1.2", "4: 1 x1.2, 5 wins in a row: coins x1.4", "5: 2 x1.4, 10 wins in a row: coins x1.6", "30: 5 x2, "], seen);
+
+        string Read(string text) => Game.World.Find(Window + text)!.Get<Text>()!.Content;
+    }
 }
