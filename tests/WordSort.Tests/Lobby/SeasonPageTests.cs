@@ -64,6 +64,7 @@ public sealed class SeasonPageTests : IDisposable
     {
         // What is on its way would come from another time.
         Game.Run(3);
+        Game.RunUntil(() => HttpRequestMgr.Instance.IsIdle);
         Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 2000));
     }
 
