@@ -69,6 +69,7 @@ public sealed class RankUI : LobbyTabBaseUI
 
     void ShowSubPage(TabBase page)
     {
+        TrackEvent.TrackRankingTab((int)page.Kind);
         MainUI.Instance?.ControlNavBar(false);
         _rankTypeSwitchUI.Owner.ActiveSelf = false;
         page.Display();
@@ -99,8 +100,13 @@ public sealed class RankUI : LobbyTabBaseUI
         if (again || userId == UserMgr.Instance.UserId) return;
         tipUser = userId;
         tip ??= ButtonTip.Create(Owner);
-        tip?.SetData(guildId: 0, userId);
-        tip?.SetPos(position, above);
+        if (tip == null) return;
+        tip.Visiting = () =>
+        {
+            if (Open is { } page) TrackEvent.TrackRankingButton("view_profile", 100088, (int)page.Tab + 1, (int)page.Region, userId, isCash: false, club: 0);
+        };
+        tip.SetData(guildId: 0, userId);
+        tip.SetPos(position, above);
     }
 
     public static void HideTips() => Instance?.tip?.Hide();

@@ -26,25 +26,13 @@ public abstract class WinSteakRank : RankingDataV2Base<UserWinSteakRankRecordPag
 /// <summary>The race that the player sees. With another season it begins anew.</summary>
 public sealed class WinSteakSeasonRank : WinSteakRank
 {
-    public sealed class WinSteakSeasonRankData : Pages
-    {
-        public int activityId { get; set; }
-    }
-
-    sealed class CacheWinSteakSeasonRankInfo : CacheWithKey<WinSteakSeasonRankData>
-    {
-        protected override string RawKey => "WinSteakSeasonRankInfo";
-    }
-
-    readonly CacheWinSteakSeasonRankInfo info = new();
-
     static WinSteakActivityMgr Race => WinSteakActivityMgr.Instance;
 
     public override RankingType GetRankingType() => RankingType.Season;
+    protected override string CacheKey => "WinSteakSeasonRankInfo";
     protected override string LogTag => "WinSteakSeasonRank--->";
+    protected override string Subject => $"{Race.CurrentPeriodId()}";
     protected override int SelfScore => Race.CurrentStreak();
-    protected override Pages Kept => info.Value;
-    protected override void Keep() => info.Save();
 
     public override bool IsRankAvailable() => base.IsRankAvailable() && Race.CurrentPeriodId() > 0;
 
@@ -52,53 +40,27 @@ public sealed class WinSteakSeasonRank : WinSteakRank
     {
         // The lobby must know the last run before it tells where the player stands.
         await Race.SyncOfflineRecords();
-        var season = Race.CurrentPeriodId();
-        var answer = Read(await RankV2API.ReqWinSteakRankPage(new() { page = Page(page), activityId = season }).ToTask());
-        return season == Race.CurrentPeriodId() ? answer : new([], 0, 0);
-    }
-
-    public override void Init()
-    {
-        base.Init();
-        ForgetOtherSeason();
+        return Read(await RankV2API.ReqWinSteakRankPage(new() { page = Page(page), activityId = Race.CurrentPeriodId() }).ToTask());
     }
 
     /// <summary>The player sees another season, or how this one has ended.</summary>
     public void FollowSeason()
     {
-        if (ForgetOtherSeason()) EventDefine.OnRankPageRefresh.Invoke(GetRankingTab(), GetRankingType(), true);
+        if (ForgetOtherSubject()) EventDefine.OnRankPageRefresh.Invoke(GetRankingTab(), GetRankingType(), true);
         else if (!Race.IsEnded()) return;
         ResetRefreshTime();
         MarkPagesForRetry();
         RequestPage(1, force: false).Forget("asking for the season's ranking");
-    }
-
-    /// <returns>whether there was one</returns>
-    bool ForgetOtherSeason()
-    {
-        if (info.Value.activityId == Race.CurrentPeriodId()) return false;
-        ResetData();
-        info.Value.activityId = Race.CurrentPeriodId();
-        KeepPages();
-        return true;
     }
 }
 
 /// <summary>The longest runs ever.</summary>
 public sealed class WinSteakTotalRank : WinSteakRank
 {
-    sealed class CacheWinSteakTotalRankInfo : CacheWithKey<Pages>
-    {
-        protected override string RawKey => "WinSteakTotalRankInfo";
-    }
-
-    readonly CacheWinSteakTotalRankInfo info = new();
-
     public override RankingType GetRankingType() => RankingType.History;
+    protected override string CacheKey => "WinSteakTotalRankInfo";
     protected override string LogTag => "WinSteakTotalRank--->";
     protected override int SelfScore => UserAssetHub.LevelAsset.MaxStreak;
-    protected override Pages Kept => info.Value;
-    protected override void Keep() => info.Save();
 
     public override bool IsRankAvailable() => base.IsRankAvailable() && RankActivityMgr.Instance.IsRankUnlocked(RankType.RANK_Winning_Streak_Total);
 

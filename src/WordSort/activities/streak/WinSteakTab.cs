@@ -23,6 +23,9 @@ public sealed class WinSteakTab : BaseRankItem<UserWinSteakRankRecordPage, WinSt
     public SceneObject clock = null!;
     public List<SeasonPrize> prizes = [];
 
+    public override RankFirstType Kind => RankFirstType.WinSteak;
+    public override RankingTab Tab => RankingTab.WinSteak;
+
     static WinSteakActivityMgr Race => WinSteakActivityMgr.Instance;
 
     protected override RankingDataV2Base<UserWinSteakRankRecordPage> GetRankData() => Race.LastRankType == WinSteakRankType.WIN_STEAK_RANK_TYPE_SEASON
