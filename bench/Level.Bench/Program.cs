@@ -4,18 +4,26 @@
 // the same moment over an advert banner in every second round.
 using System.Diagnostics;
 using Engine;
+using Lobby;
 using SkiaSharp;
 using WordSort;
 using WordSort.Tests;
 
 const int Rounds = 15, Frames = 110, SixRows = 44;
 using var game = new Headless();
+var folder = Directory.CreateTempSubdirectory("bench").FullName;
+var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
+GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
 using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
 surface.Canvas.Scale(0.5f);
 var player = new LevelPlayer(game);
 player.Launch();
 UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
 player.ReachLobby();
+game.RunUntil(() => LoginMgr.Instance.LoginFinish);
+game.Run(1);
+var fling = new RankingFling(game, Draw, Time).Measure();
+MainNavBar.Instance!.NavTo(MainNav.Home);
 game.Run(1);
 var home = MeanAtRest();
 DailyChallengeMgr.Instance.MarkHelpShown();
@@ -71,10 +79,14 @@ Console.WriteLine($"mean {Whole(overBanner).Average():0.00} ms a frame over a ba
 Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all its layers moving: {home / whole.Average():0.00}x");
 Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page; {opening:0.0} ms to its first picture");
 Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {plain.Draws[worst]:0.00} drawing");
+Console.WriteLine($"the ranking flung through on {fling.Rows} rows: worst {fling.Scroll:0.00} ms, {fling.Land:0.00} when a page lands: {Math.Max(fling.Scroll, fling.Land) / whole[worst]:0.00}x the worst of the level");
 Console.WriteLine($"worst {shop.Max():0.00} ms of the shop, opened and scrolled to its end, {Array.IndexOf(shop, shop.Max()) / 60.0:0.00} s after the press: {shop.Max() / whole[worst]:0.00}x; mean {shop.Average():0.00} ms");
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
 Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");
 Console.WriteLine("each tenth frame: " + string.Join("  ", whole.Where((_, frame) => frame % 10 == 0).Select(time => $"{time:0.0}")));
+
+Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
+Directory.Delete(folder, true);
 
 double MeanAtRest()
 {
