@@ -44,6 +44,20 @@ static class RankingShots
             game.Tap(Streaks + "Top/ChildTabBg/BtnRight");
             game.Run(1.5);
         }),
+        ["streak-none"] = game =>
+        {
+            HomeShots.Reach(game, 23);
+            Open(game);
+            game.Tap(Page + "TabBG/Scroll View/Content/WinSteakRank");
+            game.Run(1);
+        },
+        ["streak-over"] = game => AtLobby(game, game =>
+        {
+            OpenStreaks(game);
+            game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 5000));
+            game.RunUntil(() => WinSteakActivityMgr.Instance.IsSeasonFinal());
+            game.Run(1);
+        }),
         ["streak-help"] = game => AtLobby(game, game =>
         {
             OpenStreaks(game);
