@@ -33,6 +33,7 @@ static class RankingShots
         {
             OpenList(game);
             game.Tap(List + "Top/ChildTabBg/BtnRight");
+            game.RunUntil(() => RankingV2Mgr.Instance.PlayerAreaRank.LoadedRowCount() > 0);
             game.Run(1.5);
             Rows.Find(7)!.Find<Button>("content/imgBg")!.Click();
             game.Run(0.5);
