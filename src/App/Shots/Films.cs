@@ -53,6 +53,8 @@ static class Films
         ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
         ["film-unlock-cup"] = new(0.1, 20, game => HomeShots.Return(game, 10)),
         ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5)),
+        ["film-streak-steps"] = new(1 / 20.0, 30, game => SeasonShots.ShowSteps(game, 12, 0), Density: 0.3f),
+        ["film-unlock-ranking"] = new(0.1, 20, game => HomeShots.Return(game, 10)),
         ["film-piece"] = new(0.1, 30, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
         ["film-piece-close"] = new(1 / 30.0, 40, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
         ["film-last-piece"] = new(0.1, 50, game => DailyShots.Reveal(game, last: true), Density: 0.4f),

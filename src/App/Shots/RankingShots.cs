@@ -82,7 +82,7 @@ static class RankingShots
 
     static InfiniteListView Rows => World.Current.Find(List + "Ranking/ScrollView")!.Get<InfiniteListView>()!;
 
-    static void AtLobby(Headless game, Action<Headless> show)
+    public static void AtLobby(Headless game, Action<Headless> show)
     {
         var folder = Directory.CreateTempSubdirectory("shot").FullName;
         var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
@@ -108,7 +108,7 @@ static class RankingShots
         game.Run(1);
     }
 
-    static void OpenStreaks(Headless game, int wins = 9)
+    public static void OpenStreaks(Headless game, int wins = 9)
     {
         for (var win = 0; win < wins; win++) WinSteakActivityMgr.Instance.UploadLevelResult(isWin: true, keepWinCount: false);
         Open(game);

@@ -200,9 +200,9 @@ public sealed partial class WinSteakActivityMgr
         using (PlayerPrefsUtils.InOnePiece())
         {
             props = PropAssetHelper.ToPropParams(claim.goods);
+            UserAssetTrack.TrackPropsGain(props, wordmsg.eTrackType.WIN_STREAK_REWARD_PROP, "");
             End(claim, received: true);
         }
-        UserAssetTrack.TrackPropsGain(props, wordmsg.eTrackType.WIN_STREAK_REWARD_PROP, "");
         EventDefine.RankRedDot.Invoke();
         if (!IsPageShown) return;
         UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData

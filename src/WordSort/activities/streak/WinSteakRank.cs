@@ -43,12 +43,14 @@ public sealed class WinSteakSeasonRank : WinSteakRank
         return Read(await RankV2API.ReqWinSteakRankPage(new() { page = Page(page), activityId = Race.CurrentPeriodId() }).ToTask());
     }
 
-    /// <summary>The player sees another season, or stands elsewhere in this one.</summary>
+    /// <summary>The player sees another season, or how this one has ended.</summary>
     public void FollowSeason()
     {
-        if (!ForgetOtherSubject()) return;
-        EventDefine.OnRankPageRefresh.Invoke(GetRankingTab(), GetRankingType(), true);
-        RequestPage(1, force: false).Forget("asking for the ranking of a new season");
+        if (ForgetOtherSubject()) EventDefine.OnRankPageRefresh.Invoke(GetRankingTab(), GetRankingType(), true);
+        else if (!Race.IsEnded()) return;
+        ResetRefreshTime();
+        MarkPagesForRetry();
+        RequestPage(1, force: false).Forget("asking for the season's ranking");
     }
 }
 
