@@ -52,13 +52,6 @@ static class RankingShots
             game.Tap(Page + "TabBG/Scroll View/Content/WinSteakRank");
             game.Run(1);
         },
-        ["streak-over"] = game => AtLobby(game, game =>
-        {
-            OpenStreaks(game);
-            game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 5000));
-            game.RunUntil(() => WinSteakActivityMgr.Instance.IsSeasonFinal());
-            game.Run(1);
-        }),
         ["streak-help"] = game => AtLobby(game, game =>
         {
             OpenStreaks(game);
