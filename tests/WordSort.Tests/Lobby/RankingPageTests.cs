@@ -184,7 +184,7 @@ public sealed class RankingPageTests : IDisposable
         Game.RunUntil(() => Game.World.Find(Prize) is { Active: true });
         Assert.Equal(gold + 600, GoldMgr.Instance.Gold);
         Game.RunUntil(() => race.CurrentPeriodId() == season + 1, longest: 30);
-        Assert.False(Game.World.Find(Bar + "/btns/Rank/redPoint")!.Active);
+        Assert.False(Game.World.Find(Bar + "/btns/Rank/icon/redPoint")!.Active);
         Assert.Equal(0, ranking.LoadedRowCount());
 
         UIManager.Instance.DestroyUIForms(UIDataDefine.GetPropUI);
