@@ -161,13 +161,17 @@ public sealed partial class UserMgr
         PlayerPrefsUtils.DeleteKey(NicknameDrawnKey);
         ApplyServerNickname(LoginNickname);
         EnsureNickname();
-        RankingV2Mgr.Instance.ResetAllRanks();
         EventManager.Instance.nicknameChanged.Invoke(GetNickname());
     }
 
     // --- The outside account's picture
 
-    public async Task FetchFbHeadUrl()
+    Task fetchingFbHeadUrl = Task.CompletedTask;
+
+    /// <summary>All who ask while the answer is on its way wait for the same one.</summary>
+    public Task FetchFbHeadUrl() => fetchingFbHeadUrl.IsCompleted ? fetchingFbHeadUrl = AskForFbHeadUrl() : fetchingFbHeadUrl;
+
+    async Task AskForFbHeadUrl()
     {
         if (!Login.SDKLoginInfo.Value.FaceBookLogin.isLogined) return;
         var key = PPDefine.int_fbheadurl + Login.deviceId;
