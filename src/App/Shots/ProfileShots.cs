@@ -10,8 +10,8 @@ static class ProfileShots
     {
         ["profile"] = game => Show(game, OpenProfile),
         ["profile-edit"] = game => Edit(game, 1),
-        ["profile-edit-frames"] = game => Edit(game, 2, "HeadBg", 2),
-        ["profile-edit-names"] = game => Edit(game, 3, "NickText", 2),
+        ["profile-edit-frames"] = game => Edit(game, 2, "HeadBg", 3),
+        ["profile-edit-names"] = game => Edit(game, 3, "NickText", 1),
         ["profile-edit-badges"] = game => Edit(game, 4),
     };
 

@@ -38,6 +38,13 @@ public sealed class ProfileUI : PopupUIBase
         base.Deactivated();
     }
 
+    /// <summary>The player comes back from the editor.</summary>
+    public override void Redisplay()
+    {
+        base.Redisplay();
+        if (tempData != null && IsSelf) Refresh();
+    }
+
     void Refresh()
     {
         ShowLoading(!IsSelf);

@@ -54,10 +54,11 @@ public sealed class UserInfoModel : Component
     public void Refresh(long userId, UserProfileDisplayInfo info)
     {
         isSelf = false;
-        Show(info.nickname, info.nameFacade, userId);
+        var (frame, facade, badge) = HeadHelper.LooksOf(userId, (info.avatarFrame, info.nameFacade, info.badge));
+        Show(info.nickname, facade, userId);
         headCtr.RefreshHead(info.avatar, info.avatarType);
-        headCtr.RefreshHeadBg(HeadHelper.IsNpc(userId) ? HeadHelper.DefaultHeadBgId : info.avatarFrame);
-        headCtr.RefreshBadge(info.badge);
+        headCtr.RefreshHeadBg(frame);
+        headCtr.RefreshBadge(badge);
     }
 
     void Show(string name, long facade, long number)
