@@ -38,6 +38,12 @@ public sealed class ProfileUI : PopupUIBase
         base.Deactivated();
     }
 
+    protected override void OnDisPlayFinish()
+    {
+        base.OnDisPlayFinish();
+        if (tempData != null && IsSelf) UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.UserInfoUI).Forget("readying the editor of the looks");
+    }
+
     /// <summary>The player comes back from the editor.</summary>
     public override void Redisplay()
     {
