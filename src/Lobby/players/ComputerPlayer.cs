@@ -54,6 +54,19 @@ public sealed class ComputerPlayer
         return 1 + (int)(place.Pace * played + swing * (Math.Sin(Week * played + mood) - Math.Sin(mood)));
     }
 
+    /// <summary>When he came to a level that he had reached by some time.</summary>
+    public long Reached(int level, long by)
+    {
+        var (before, from) = (Start, by);
+        while (from - before > 1)
+        {
+            var middle = before + (from - before) / 2;
+            if (LevelAt(middle) >= level) from = middle;
+            else before = middle;
+        }
+        return level <= 1 ? Start : from;
+    }
+
     /// <summary>Levels won at the first try: between five and nine in ten.</summary>
     public int FirstTriesAt(long time) => (int)((LevelAt(time) - 1) * Skill);
 

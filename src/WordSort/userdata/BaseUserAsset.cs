@@ -68,10 +68,14 @@ public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchiv
         HasChanged = true;
     }
 
+    /// <summary>The last sending to the lobby, however it ends.</summary>
+    public Task Sending { get; private set; } = Task.CompletedTask;
+
     public void Upload()
     {
         if (!HasChanged || LoginMgr.Instance.IsOffline()) return;
         HasChanged = false;
-        SendToLobby().Forget($"sending {CacheKey}");
+        Sending = SendToLobby();
+        Sending.Forget($"sending {CacheKey}");
     }
 }

@@ -1,0 +1,11 @@
+using wordmsg.rank;
+using static WordSort.LobbyClient;
+using static WordSort.RankV2APIDefine;
+
+namespace WordSort;
+
+/// <summary>Pages of the rankings.</summary>
+public static class RankV2API
+{
+    public static Promise<PlayerResponse> ReqPlayerRankingPage(PlayerRequest request) => Request<PlayerResponse>(request, ApiPlayerRankingPage);
+}
