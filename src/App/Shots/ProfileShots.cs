@@ -13,6 +13,12 @@ static class ProfileShots
         ["profile-edit-frames"] = game => Edit(game, 2, "HeadBg", 3),
         ["profile-edit-names"] = game => Edit(game, 3, "NickText", 1),
         ["profile-edit-badges"] = game => Edit(game, 4),
+        ["profile-edit-leave"] = game =>
+        {
+            Edit(game, 1, "Head", 2);
+            game.Tap(Editor + "PopBg/Close");
+            game.Run(1);
+        },
     };
 
     const string Editor = "Canvas/Layers/Popup/UserInfoUI/Panel/";

@@ -148,8 +148,12 @@ public sealed class LooksTests : IDisposable
         Choose(1, "Head", 2);
         Tap(Editor + "PopBg/Close");
         Assert.True(IsOpen(UIDataDefine.AgainSureUI));
-        Tap(Question + answer);
+        Game.Tap(Question + answer);
+        Game.Step();
+        // The editor doesn't come back for a moment.
+        Assert.Null(Game.World.Find(Popups + "UserInfoUI"));
         Game.Run(1);
+        Assert.True(Game.World.Find(Popups + "ProfileUI")!.Active);
         Assert.Equal((portrait, false), (Worn.Portrait, IsOpen(UIDataDefine.UserInfoUI)));
     }
 

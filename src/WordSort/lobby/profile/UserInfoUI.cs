@@ -190,6 +190,7 @@ public sealed class UserInfoUI : PopupUIBase
     void OnClickSave()
     {
         SaveSelection();
+        ForgetNew();
         CloseSelf();
     }
 
@@ -211,6 +212,7 @@ public sealed class UserInfoUI : PopupUIBase
     {
         if (!HasChanges)
         {
+            ForgetNew();
             base.OnCloseBtnDown();
             return;
         }
@@ -218,20 +220,21 @@ public sealed class UserInfoUI : PopupUIBase
         AgainSureUI.Open(new()
         {
             title = texts.GetUIText("Profile_Title_Exit"), content = texts.GetUIText("Profile_Text_Exit"),
-            left = texts.GetUIText("Profile_Btn_Save"), right = texts.GetUIText("Profile_Btn_Leave"), hideClose = true,
+            left = texts.GetUIText("Profile_Btn_Save"), right = texts.GetUIText("Profile_Btn_Leave"), hideClose = true, notBtnCloseSelf = true,
             action = save =>
             {
                 if (save) SaveSelection();
-                CloseSelf();
+                // While the question covers it, so that it doesn't come back for a moment.
+                ForgetNew();
+                DestroySelf();
+                UIManager.Instance.DestroyUIForms(UIDataDefine.AgainSureUI);
             },
         });
     }
 
     /// <summary>What was seen is new no more.</summary>
-    protected override void ClearInfo()
+    void ForgetNew()
     {
-        base.ClearInfo();
-        if (IsCovered) return;
         if (looked[1]) Player.ClearHeadFrameRedDots();
         if (looked[2]) Player.ClearNameFacadeRedDots();
         if (looked[3]) Player.ClearBadgeRedDots();
