@@ -30,7 +30,7 @@ public sealed class EventLogMgr : GameMainSingleton<EventLogMgr>
         ReportDuration();
         lastEventTime = Now;
         // Who sees his last life come back needs no notice of it.
-        if (!LifeMgr.Instance.IsFull && LifeMgr.Instance.RecoverLives() <= Soon && LifeMgr.Instance.IsOneShort) NotificationMgr.Instance.CancelLifeFull();
+        if (LifeMgr.Instance.RecoverLives() is > 0 and <= Soon && LifeMgr.Instance.IsOneShort) NotificationMgr.Instance.CancelLifeFull();
     }
 
     void ReportDuration()
