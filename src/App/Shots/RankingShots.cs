@@ -6,7 +6,7 @@ namespace WordSort;
 /// <summary>The page of the rankings, at a lobby.</summary>
 static class RankingShots
 {
-    const string Page = HomeShots.Pages + "Rank/Panel/", List = Page + "BindRoot/LevelsRanking/";
+    const string Page = HomeShots.Pages + "Rank/Panel/", List = Page + "BindRoot/LevelsRanking/", Streaks = Page + "BindRoot/WinSteakRanking/";
 
     public static Dictionary<string, Action<Headless>> All { get; } = new()
     {
@@ -37,6 +37,25 @@ static class RankingShots
             Rows.Find(7)!.Find<Button>("content/imgBg")!.Click();
             game.Run(0.5);
         }),
+        ["streak-list"] = game => AtLobby(game, game => OpenStreaks(game)),
+        ["streak-total"] = game => AtLobby(game, game =>
+        {
+            OpenStreaks(game);
+            game.Tap(Streaks + "Top/ChildTabBg/BtnRight");
+            game.Run(1.5);
+        }),
+        ["streak-help"] = game => AtLobby(game, game =>
+        {
+            OpenStreaks(game);
+            game.Tap(Streaks + "Top/ComHelp");
+            game.Run(1);
+        }),
+        ["streak-prize"] = game => AtLobby(game, game =>
+        {
+            OpenStreaks(game, wins: 8);
+            World.Current.Find(Streaks + "Ranking/SelfParent/ChildItem/content/RewardBtn")!.Get<Button>()!.Click();
+            game.Run(0.5);
+        }),
         ["ranking-offline"] = game =>
         {
             HomeShots.Reach(game, 23);
@@ -48,14 +67,14 @@ static class RankingShots
 
     static InfiniteListView Rows => World.Current.Find(List + "Ranking/ScrollView")!.Get<InfiniteListView>()!;
 
-    static void AtLobby(Headless game, Action<Headless> show)
+    public static void AtLobby(Headless game, Action<Headless> show)
     {
         var folder = Directory.CreateTempSubdirectory("shot").FullName;
         var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
         LobbyOfShots = lobby.Lobby;
         GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
         HomeShots.Reach(game, 23);
-        game.RunUntil(() => RankingV2Mgr.Instance.PlayerWorldRank.LoadedRowCount() > 0);
+        game.RunUntil(() => RankingV2Mgr.Instance is { PlayerWorldRank: var levels, WinSteakSeasonRank: var race } && levels.LoadedRowCount() > 0 && race.LoadedRowCount() > 0 && WinSteakActivityMgr.Instance.IsRunning());
         show(game);
         Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
         Directory.Delete(folder, true);
@@ -72,6 +91,15 @@ static class RankingShots
         Open(game);
         game.Tap(Page + "TabBG/Scroll View/Content/LevelRank");
         game.Run(1);
+    }
+
+    public static void OpenStreaks(Headless game, int wins = 9)
+    {
+        for (var win = 0; win < wins; win++) WinSteakActivityMgr.Instance.UploadLevelResult(isWin: true, keepWinCount: false);
+        Open(game);
+        game.Tap(Page + "TabBG/Scroll View/Content/WinSteakRank");
+        game.RunUntil(() => RankingV2Mgr.Instance.WinSteakSeasonRank.selfIndex > 0);
+        game.Run(1.5);
     }
 
     static void Scroll(Headless game, int to)

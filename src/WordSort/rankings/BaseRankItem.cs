@@ -70,7 +70,7 @@ public abstract class BaseRankItem<TData, TItem> : RankTabBase<TData, TItem> whe
     }
 
     /// <summary>What is seen stays where it is.</summary>
-    void ShowChanged()
+    protected virtual void ShowChanged()
     {
         HideWaitRow();
         SetTrailing();
@@ -86,7 +86,7 @@ public abstract class BaseRankItem<TData, TItem> : RankTabBase<TData, TItem> whe
         var down = offset >= lastOffset;
         lastOffset = offset;
         source.Prefetch(PlaceAt(down ? offset + scrollRect.ViewSize.Y : offset), down);
-        if (offset >= scrollRect.End.Y - 1 && source.LoadedRowCount() is > 0 and var loaded && loaded < source.total && enable_WaitAnim && CanRequest)
+        if (scrollList.IsCanScroll && offset >= scrollRect.End.Y - 1 && source.LoadedRowCount() < source.total && enable_WaitAnim && CanRequest)
         {
             ShowWaitRow();
             source.RequestNextPage();

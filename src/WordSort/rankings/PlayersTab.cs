@@ -9,22 +9,26 @@ public sealed class PlayersTab : BaseRankItem<PlayerInfo, PlayersItem>
 
     public ChildTabBg _childTabBg = null!;
 
+    public override RankFirstType Kind => RankFirstType.Levels;
+    public override RankingTab Tab => RankingTab.Players;
+    public override RankingType Region => chosen;
+
     protected override RankingDataV2Base<PlayerInfo> GetRankData() =>
         chosen == RankingType.Area ? RankingV2Mgr.Instance.PlayerAreaRank : RankingV2Mgr.Instance.PlayerWorldRank;
 
     public override void Display()
     {
         base.Display();
-        chosen = RankingType.World;
         _childTabBg.OnChosen = tab => SwitchRankingType(tab == ChildTabBg.TabType.Left ? RankingType.World : RankingType.Area);
         _childTabBg.SwitchTo(ChildTabBg.TabType.Left);
-        ShowAll();
+        SwitchRankingType(RankingType.World);
     }
 
     void SwitchRankingType(RankingType type)
     {
         RankUI.HideTips();
         chosen = type;
+        TrackEvent.TrackRankingLevelButton(enterWay: 1, "ranking_level_page", (int)Tab + 1, (int)type);
         ShowAll();
     }
 }

@@ -50,6 +50,9 @@ public abstract class RankListItemBase<TData> : InfiniteListViewItem where TData
         else RankUI.Instance?.ShowButtonTip(GetUserId(Data), ItemHelper.GetHeadPosition(), GetDirection());
     }
 
+    /// <summary>Pinned rows belong to no list: the screen decides.</summary>
+    public override bool GetDirection() => Box.WorldPosition.Y < 0;
+
     public override Tween PlayMoveAni()
     {
         _isPlayingAni = true;

@@ -16,7 +16,7 @@ public abstract class RankTabBase<TData, TItem> : TabBase where TData : class wh
     protected abstract RankingDataV2Base<TData> GetRankData();
 
     /// <summary>-1 while the list doesn't reach so far.</summary>
-    protected int SelfRow => GetRankData().selfIndex is >= 1 and var place && place <= scrollList.Count ? place - 1 : -1;
+    protected int SelfRow => GetRankData().selfIndex is >= 1 and var place && place <= GetRankData().LoadedRowCount() ? place - 1 : -1;
 
     protected override void Created()
     {

@@ -13,12 +13,12 @@ public sealed class RankUI : LobbyTabBaseUI
 
     public RankTypeSwitchUI _rankTypeSwitchUI = null!;
 
-    public TabBase levelsRanking = null!;
+    public TabBase levelsRanking = null!, winSteakRanking = null!;
 
     /// <summary>Null until the page has been shown.</summary>
     public static RankUI? Instance => instance.Value;
 
-    TabBase? Open => levelsRanking.Owner.ActiveSelf ? levelsRanking : null;
+    TabBase? Open => levelsRanking.Owner.ActiveSelf ? levelsRanking : winSteakRanking.Owner.ActiveSelf ? winSteakRanking : null;
 
     protected override void InitComponents()
     {
@@ -30,6 +30,7 @@ public sealed class RankUI : LobbyTabBaseUI
     {
         base.AddListeners();
         this.Listen(_rankTypeSwitchUI.levels.button, () => ShowSubPage(levelsRanking));
+        this.Listen(_rankTypeSwitchUI.winSteak.button, () => ShowSubPage(winSteakRanking));
     }
 
     public override void MakeReady()
@@ -43,19 +44,32 @@ public sealed class RankUI : LobbyTabBaseUI
     {
         base.Display(arg, handle);
         _rankTypeSwitchUI.Refresh(animate: true);
+        WinSteakActivityMgr.Instance.ReceiveSeasonReward().Forget("asking for the season's prize");
         RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: true);
+        WinSteakActivityMgr.Instance.SyncStreakIfPending().Forget("asking for the run that the lobby knows");
     }
 
     public override void OnNavOut()
     {
         CloseSubPage();
         base.OnNavOut();
+        WinSteakActivityMgr.Instance.CheckSeasonEnd();
+    }
+
+    /// <summary>A prize goes home.</summary>
+    protected override Vector3 OtherPropsPos => MainNavBar.Instance!.navItems[(int)MainNav.Home].icon.WorldPosition;
+
+    protected override void Destroyed()
+    {
+        WinSteakActivityMgr.Instance.ResetRankView();
+        base.Destroyed();
     }
 
     // --- Lists
 
     void ShowSubPage(TabBase page)
     {
+        TrackEvent.TrackRankingTab((int)page.Kind);
         MainUI.Instance?.ControlNavBar(false);
         _rankTypeSwitchUI.Owner.ActiveSelf = false;
         page.Display();
@@ -86,8 +100,13 @@ public sealed class RankUI : LobbyTabBaseUI
         if (again || userId == UserMgr.Instance.UserId) return;
         tipUser = userId;
         tip ??= ButtonTip.Create(Owner);
-        tip?.SetData(guildId: 0, userId);
-        tip?.SetPos(position, above);
+        if (tip == null) return;
+        tip.Visiting = () =>
+        {
+            if (Open is { } page) TrackEvent.TrackRankingButton("view_profile", 100088, (int)page.Tab + 1, (int)page.Region, userId, isCash: false, club: 0);
+        };
+        tip.SetData(guildId: 0, userId);
+        tip.SetPos(position, above);
     }
 
     public static void HideTips() => Instance?.tip?.Hide();

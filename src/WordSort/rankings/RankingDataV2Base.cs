@@ -23,12 +23,19 @@ public abstract class RankingDataV2Base<T> where T : class
         public long lastReqTime { get; set; }
     }
 
-    /// <summary>What is kept.</summary>
-    public class Pages
+    /// <summary>What is kept beside the pages.</summary>
+    public sealed class State
     {
+        /// <summary>Of which season, or which region.</summary>
+        public string subject { get; set; } = "";
         public int total { get; set; }
         public int selfIndex { get; set; } = NoPlace;
-        public List<PageData> rankData { get; set; } = [];
+        public int pages { get; set; }
+    }
+
+    sealed class Cache<TRecord>(string key) : CacheWithKey<TRecord> where TRecord : notnull
+    {
+        protected override string RawKey => key;
     }
 
     /// <summary>What the lobby tells with a page.</summary>
@@ -41,6 +48,11 @@ public abstract class RankingDataV2Base<T> where T : class
 
     const int PageSize = RankingV2Mgr.PageMaxCount, NoPlace = -1;
 
+    readonly Cache<State> kept;
+
+    /// <summary>Each has its own record: to keep one costs the same at the end of a long list.</summary>
+    readonly List<Cache<PageData>> keptPages = [];
+
     long lastReqTime;
     bool isReqRankData, isForceReq;
 
@@ -50,13 +62,21 @@ public abstract class RankingDataV2Base<T> where T : class
     /// <summary>Answers to questions of an earlier player are not for this one.</summary>
     int beginnings;
 
-    protected List<PageData> RankData { get; private set; } = [];
+    List<PageData> RankData { get; set; } = [];
 
     /// <summary>Rows of the whole ranking; 0 while nothing is known.</summary>
     public int total { get; private set; }
 
     /// <summary>The own place; 0 or less for none.</summary>
     public int selfIndex { get; private set; } = NoPlace;
+
+    protected RankingDataV2Base() => kept = new(CacheKey);
+
+    /// <summary>Under which it is kept.</summary>
+    protected abstract string CacheKey { get; }
+
+    /// <summary>What is known of another one is of no use.</summary>
+    protected virtual string Subject => "";
 
     public abstract RankingTab GetRankingTab();
     public abstract RankingType GetRankingType();
@@ -70,10 +90,6 @@ public abstract class RankingDataV2Base<T> where T : class
 
     /// <summary>By which the player stands where he stands.</summary>
     protected abstract int SelfScore { get; }
-
-    /// <summary>The record in which the pages are kept.</summary>
-    protected abstract Pages Kept { get; }
-    protected abstract void Keep();
 
     bool IsSelf(T row) => Describe(row).User == UserMgr.Instance.UserId;
 
@@ -146,9 +162,10 @@ public abstract class RankingDataV2Base<T> where T : class
     public void ResetRefreshTime() => lastReqTime = 0;
 
     /// <param name="force">Also when the player has looked a moment ago. Without it, only after five minutes, or when his score has changed.</param>
-    public virtual async Task RequestPage(int page, bool force)
+    public async Task RequestPage(int page, bool force)
     {
         if (!IsRankAvailable()) return;
+        ForgetOtherSubject();
         if (!force)
         {
             if (isReqRankData || Now - lastReqTime <= RefreshInterval && SelfScore == scoreThen) return;
@@ -170,6 +187,8 @@ public abstract class RankingDataV2Base<T> where T : class
         }
         if (!force) isReqRankData = false;
         EventDefine.OnRankPageRefresh.Invoke(GetRankingTab(), GetRankingType(), succeeded);
+        // The player has won something since, and was told to wait for this answer.
+        if (!force && succeeded && SelfScore != scoreThen) await RequestPage(1, force: false);
     }
 
     static long Now => TimeHelper.GetServerTimeMs();
@@ -186,27 +205,29 @@ public abstract class RankingDataV2Base<T> where T : class
                 "page:{0}用户数据异常 当前用户userId:{1} 当前用户名次:{2} rankData用户Id:{3}  rankData名次:{4}", page, UserMgr.Instance.UserId, place, self.User, self.Place));
             place = (page - 1) * PageSize + at + 1;
         }
-        MoveSelf(place);
+        var changed = MoveSelf(place);
         AddPageData(new() { page = page, rankData = answer.Rows });
-        KeepPages();
+        Keep(changed ? 0 : page - 1, changed ? RankData.Count : page);
     }
 
     /// <summary>Between the old and the new place all others move on by one.</summary>
-    void MoveSelf(int place)
+    /// <returns>whether rows have moved</returns>
+    bool MoveSelf(int place)
     {
         var before = selfIndex;
         selfIndex = place;
-        if (place == before) return;
+        if (place == before) return false;
         var rows = RankData.SelectMany(page => page.rankData).ToList();
         var (count, was) = (rows.Count, rows.RemoveAll(IsSelf) > 0);
         if (place >= 1 && place <= count) rows.Insert(place - 1, BuildSelfRow());
-        else if (!was) return;
+        else if (!was) return false;
         foreach (var (index, page) in RankData.Index())
         {
             page.rankData = [.. rows.Skip(index * PageSize).Take(Math.Min(PageSize, count - index * PageSize))];
             page.retry = true;
         }
         RankData.RemoveAll(page => page.rankData.Count == 0);
+        return true;
     }
 
     void AddPageData(PageData data)
@@ -223,27 +244,51 @@ public abstract class RankingDataV2Base<T> where T : class
     // --- What is kept
 
     /// <summary>Begins with what the player saw last.</summary>
-    public virtual void Init()
+    public void Init()
     {
         ResetData();
-        var kept = Kept;
-        if (kept.rankData.Index().Any(page => page.Item.page != page.Index + 1)) return;
-        (RankData, total, selfIndex) = (kept.rankData, kept.total, kept.selfIndex);
-        foreach (var page in RankData) page.lastReqTime = 0;
+        kept.Reload();
+        var state = kept.Value;
+        if (state.subject != Subject) return;
+        for (var number = 1; number <= state.pages; number++)
+        {
+            var page = PageCache(number).Value;
+            if (page.page != number || page.rankData.Count == 0) break;
+            page.lastReqTime = 0;
+            RankData.Add(page);
+        }
+        if (RankData.Count == state.pages) (total, selfIndex) = (state.total, state.selfIndex);
+        else RankData = [];
+    }
+
+    /// <returns>whether another one was known</returns>
+    protected bool ForgetOtherSubject()
+    {
+        if (kept.Value.subject == Subject) return false;
+        ResetData();
+        Keep(0, 0);
+        return true;
     }
 
     /// <summary>Nothing is known.</summary>
-    protected void ResetData()
+    void ResetData()
     {
         beginnings++;
         (lastReqTime, isReqRankData, isForceReq) = (0, false, false);
         (RankData, total, selfIndex) = ([], 0, NoPlace);
     }
 
-    protected void KeepPages()
+    Cache<PageData> PageCache(int number)
     {
-        var kept = Kept;
-        (kept.rankData, kept.total, kept.selfIndex) = (RankData, total, selfIndex);
-        Keep();
+        while (keptPages.Count < number) keptPages.Add(new($"{CacheKey}_{keptPages.Count + 1}"));
+        return keptPages[number - 1];
+    }
+
+    /// <summary>Keeps the pages that have changed.</summary>
+    void Keep(int from, int to)
+    {
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        for (var index = from; index < Math.Min(to, RankData.Count); index++) PageCache(index + 1).Value = RankData[index];
+        kept.Value = new() { subject = Subject, total = total, selfIndex = selfIndex, pages = RankData.Count };
     }
 }

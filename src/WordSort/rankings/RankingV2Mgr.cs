@@ -19,10 +19,19 @@ public sealed class RankingV2Mgr : Singleton<RankingV2Mgr>
     public PlayerWorldRank PlayerWorldRank { get; } = new();
     public PlayerAreaRank PlayerAreaRank { get; } = new();
 
+    public WinSteakTotalRank WinSteakTotalRank { get; } = new();
+    public WinSteakSeasonRank WinSteakSeasonRank { get; } = new();
+
+    bool listens;
+
     protected override void OnInitialize()
     {
+        WinSteakTotalRank.Init();
+        WinSteakSeasonRank.Init();
         PlayerWorldRank.Init();
         PlayerAreaRank.Init();
+        if (!listens) EventDefine.OnWinSteakSeasonChange.AddListener(WinSteakSeasonRank.FollowSeason);
+        listens = true;
     }
 
     /// <summary>Asks who is first now, and where the player stands.</summary>
@@ -30,6 +39,8 @@ public sealed class RankingV2Mgr : Singleton<RankingV2Mgr>
     {
         if (UserMgr.Instance.IsBlack || LoginMgr.Instance.IsOffline()) return;
         PlayerWorldRank.RequestPage(1, force: false).Forget("refreshing the ranking of the world");
+        WinSteakTotalRank.RequestPage(1, force: false).Forget("refreshing the longest runs");
+        if (includeSeason) WinSteakSeasonRank.RequestPage(1, force: false).Forget("refreshing the season's ranking");
     }
 
     public static void Log(string source, string text) => Debuger.LogError(Tag + source + text);

@@ -2,12 +2,23 @@ using Engine;
 
 namespace WordSort;
 
+/// <summary>As reports call the lists.</summary>
+public enum RankFirstType { None, Levels, Cash, FirstWin, WinSteak }
+
 /// <summary>A list of the ranking page. It has the whole screen while it is open.</summary>
 public abstract class TabBase : Component
 {
     const float MoveTime = 0.5f, ButtonTime = 3;
 
     Tween? jump;
+
+    // --- For reports
+
+    public abstract RankFirstType Kind { get; }
+    public abstract RankingTab Tab { get; }
+    public virtual RankingType Region => RankingType.None;
+
+    // ---
 
     public Button _closeButton = null!;
 
@@ -67,7 +78,7 @@ public abstract class TabBase : Component
         RankUI.HideTips();
         HideJumpButton();
         jump?.Kill();
-        jump = scrollList.MoveTo(row, MoveTime, place).OnComplete(OnScrollChanged);
+        jump = scrollList.MoveTo(row, MoveTime, place, margin: scrollList.TopPadding).OnComplete(OnScrollChanged);
     }
 
     void OnDragBegan()

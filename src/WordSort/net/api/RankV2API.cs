@@ -1,3 +1,4 @@
+using wordmsg.activity;
 using wordmsg.rank;
 using static WordSort.LobbyClient;
 using static WordSort.RankV2APIDefine;
@@ -8,4 +9,6 @@ namespace WordSort;
 public static class RankV2API
 {
     public static Promise<PlayerResponse> ReqPlayerRankingPage(PlayerRequest request) => Request<PlayerResponse>(request, ApiPlayerRankingPage);
+    public static Promise<WinSteakRankPageResponse> ReqWinSteakRankPage(WinSteakRankPageReq request) => Request<WinSteakRankPageResponse>(request, ApiWinSteakPage);
+    public static Promise<WinSteakRankPageResponse> ReqWinSteakAllRankPage(WinSteakRankPageReq request) => Request<WinSteakRankPageResponse>(request, ApiWinSteakAllRankPage);
 }
