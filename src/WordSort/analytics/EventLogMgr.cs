@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 /// <summary>Tells the lobby again and again that the player is online, and whether he plays.</summary>
