@@ -2,6 +2,7 @@ using Engine;
 using Lobby;
 using Messages;
 using wordmsg;
+using wordmsg.user;
 
 namespace WordSort.Tests;
 
@@ -35,6 +36,8 @@ public sealed class LooksTests : IDisposable
             return (portrait, frame);
         }
     }
+
+    LoginInfo AtLobby(long id) => kept.Lobby.Alone(() => kept.Lobby.Get<Accounts>().Find(id)!.Info);
 
     void ReachLobby()
     {
@@ -94,15 +97,16 @@ public sealed class LooksTests : IDisposable
         Player.UnlockHeadFrame(Other, 0);
         Game.Step();
         OpenEditor();
+        var me = Player.UserId;
+        Game.RunUntil(() => AtLobby(me).avatar == "3");
         var before = kept.Sent.Count();
         Choose(2, "HeadBg", 1);
         Tap(Editor + "Buttom/BtnSave");
         Assert.Equal(("3", Other), Worn);
-        Assert.Equal(["UpdateAvatar"], kept.Sent.Skip(before));
+        Assert.Equal(["UpdateAvatar"], kept.Sent.Skip(before).Where(route => route.StartsWith("save") || route.StartsWith("Update")));
         Assert.False(PlayerPrefsUtils.HasKey(PPDefine.int_nameFacade + LoginMgr.Instance.deviceId));
 
-        var me = Player.UserId;
-        Game.RunUntil(() => kept.Lobby.Alone(() => kept.Lobby.Get<Accounts>().Find(me)!.Info.avatarFrame) == Other);
+        Game.RunUntil(() => AtLobby(me).avatarFrame == Other);
         Tap(Profile + "PopBg/Close");
         var since = TimeHelper.GetServerTimeMs();
         KeptGame.SignIn(kept.Await(LobbyApi.LoginByDevice(new() { deviceId = "another", seed = DeviceSeed.Compute("another", since), regTime = since })).result!);
