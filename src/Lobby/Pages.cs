@@ -7,12 +7,12 @@ using Microsoft.Net.Http.Headers;
 namespace Lobby;
 
 /// <summary>
-/// The pages for a browser: terms, privacy and deletion, in the language that the address names by its number in the game, or else in the
-/// browser's. "pages/LANGUAGE.txt" holds the footer and then the three articles, whose lines begin with what they are.
+/// The pages for a browser: terms, privacy, deletion and help, in the language that the address names by its number in the game, or else in the
+/// browser's. "pages/LANGUAGE.txt" holds the footer and then the articles, whose lines begin with what they are.
 /// </summary>
 sealed partial class Pages : Feature
 {
-    static readonly string[] languages = ["en", "ar", "es", "it", "fr", "de", "pt"], paths = [LobbyPaths.Terms, LobbyPaths.Privacy, LobbyPaths.Deletion];
+    static readonly string[] languages = ["en", "ar", "es", "it", "fr", "de", "pt"], paths = [LobbyPaths.Terms, LobbyPaths.Privacy, LobbyPaths.Deletion, LobbyPaths.Help];
 
     public override void Serve()
     {
@@ -65,6 +65,8 @@ sealed partial class Pages : Feature
                 "##" => $"<h2>{words}</h2>\n",
                 ">" => $"<p class=\"lead\">{words}</p>\n",
                 "!" => $"<p class=\"note\">{words}</p>\n",
+                "?" => $"<details><summary>{words}</summary>\n",
+                "=" => $"<p>{words}</p></details>\n",
                 "-" or "1." => $"<li>{words}</li>\n",
                 _ => throw new InvalidDataException(line),
             });

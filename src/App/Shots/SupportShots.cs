@@ -1,6 +1,7 @@
 using Engine;
 using Lobby;
 using Messages;
+using wordmsg.game;
 
 namespace WordSort;
 
@@ -25,10 +26,20 @@ static class SupportShots
             UserMgr.Instance.SetLocalBadge(1, 1004, upload: false);
             Badge(1004);
         },
-        ["change-name"] = () => ChangeName(),
+        ["change-name"] = ChangeName,
+        ["update"] = () => Update(2),
+        ["update-needed"] = () => Update(3),
+        // No browser opens such an address.
+        ["help-closed"] = () => UIManager.Instance.ShowUIForms(UIDataDefine.WebUI, "ftp://localhost:41873/help"),
     };
 
     static void Badge(long id) => UIManager.Instance.ShowUIForms(UIDataDefine.BadgeEquipUI, id);
+
+    static void Update(int level)
+    {
+        SupportMgr.Instance.versionInfos.Value = [new() { module = Module.MODULE_ALL, version = "1.1.0.0", tipLevel = level }];
+        SupportMgr.Instance.CheckModuleUpdate(Module.MODULE_ALL, null);
+    }
 
     static void ChangeName() => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData()));
 

@@ -7,6 +7,9 @@ public sealed class AgainSureData
 {
     public string title = "", content = "";
 
+    /// <summary>Above the content, where the window has room for it.</summary>
+    public string heading = "";
+
     /// <summary>Takes the place of "{0}" in the content.</summary>
     public string nickname = "";
 
@@ -42,11 +45,13 @@ public sealed class AgainSureUI : PopupUIBase
     public Button btnYes = null!, btnNo = null!, btnContinue = null!;
     public UIText txtTitle = null!, txtLeft = null!, txtRight = null!, txtMiddle = null!;
     public EmojiText txtContent = null!;
+    public UIText? txtHeading;
     public Image picture = null!;
 
     /// <summary>Runs through the player's portrait when all of him is to go.</summary>
-    public Image crack = null!, head = null!;
+    public Image crack = null!;
     public SceneObject portrait = null!;
+    public UserHead head = null!;
 
     public static void Open(AgainSureData question) => UIManager.Instance?.ShowUIForms(UIDataDefine.AgainSureUI, SValue.FromObject(question));
 
@@ -76,6 +81,7 @@ public sealed class AgainSureUI : PopupUIBase
         var data = argData = (AgainSureData)arg.ToObject()!;
         txtTitle.Content = Or(data.title, Title);
         txtContent.Content = data.nickname == "" ? data.content : data.content.Replace("{0}", data.nickname);
+        if (txtHeading != null) txtHeading.Content = data.heading;
         (txtLeft.Content, txtRight.Content, txtMiddle.Content) = (Or(data.left, YesDes), Or(data.right, YesNo), Or(data.middle, Continue));
         (btnYes.Owner.ActiveSelf, btnNo.Owner.ActiveSelf, btnContinue.Owner.ActiveSelf) = (!data.isOneBtn, !data.isOneBtn, data.isOneBtn);
         if (m_close != null) m_close.Owner.ActiveSelf = !data.hideClose;
@@ -101,7 +107,7 @@ public sealed class AgainSureUI : PopupUIBase
 
     void Break()
     {
-        UserMgr.Instance.ShowSelfHead(head);
+        head.RefreshSelf();
         crack.FillAmount = 0;
         new Sequence().TieTo(crack.Owner).Insert(CrackDelay, TweenTargets.To(() => crack.FillAmount, part => crack.FillAmount = part, 1, CrackSeconds).Ease(Ease.OutQuad));
     }

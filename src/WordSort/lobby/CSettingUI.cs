@@ -86,6 +86,6 @@ public sealed class CSettingUI : PopupUIBase
             return;
         }
         var notch = OSUtils.GetNotchHeight().ToString(CultureInfo.InvariantCulture);
-        Unavailable.OpenOrTell(UIDataDefine.WebUI, $"{GameDefine.GetCustomerServiceUrl()}?notch={notch}&tick={TimeHelper.GetServerTimeMs()}");
+        UIManager.Instance.ShowUIForms(UIDataDefine.WebUI, $"{GameDefine.GetCustomerServiceUrl()}?notch={notch}&tick={TimeHelper.GetServerTimeMs()}");
     }
 }

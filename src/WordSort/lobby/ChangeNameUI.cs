@@ -15,7 +15,8 @@ public sealed class ChangeNameUI : PopupUIBase
     bool isAsking;
 
     public InputFieldPro inputName = null!;
-    public Image field = null!, head = null!;
+    public Image field = null!;
+    public UserHead head = null!;
     public Button btnContinue = null!, btnContinueGrey = null!, btnClear = null!;
 
     /// <summary>Under the field: how long names are, or what is wrong.</summary>
@@ -52,7 +53,8 @@ public sealed class ChangeNameUI : PopupUIBase
         if (m_isPreload) return;
         (data, isAsking) = (arg.ToObject() as ChangeNameData ?? new(), false);
         if (m_close != null) m_close.Owner.ActiveSelf = data.isShowClose;
-        Player.ShowSelfHead(head);
+        head.RefreshSelf();
+        head.RefreshSelfBadge();
         inputName.Content = Player.GetNickname();
         OnInputChanged(inputName.Content);
     }

@@ -5,5 +5,4 @@ public sealed class CrashReportUtils : Singleton<CrashReportUtils>
 {
     public void Init() => Unavailable.Note("crash reports");
     public void SetUserId(string userId) { }
-    public void CheckPermission() => Unavailable.Note("the permission for crash reports");
 }
