@@ -30,7 +30,7 @@ static class SupportShots
         ["update"] = () => Update(2),
         ["update-needed"] = () => Update(3),
         // No browser opens such an address.
-        ["help-closed"] = () => UIManager.Instance.ShowUIForms(UIDataDefine.WebUI, "ftp://localhost:41873/help"),
+        ["help-closed"] = () => UIManager.Instance.ShowUIForms(UIDataDefine.WebUI, "page://localhost:41873/help"),
     };
 
     static void Badge(long id) => UIManager.Instance.ShowUIForms(UIDataDefine.BadgeEquipUI, id);

@@ -74,6 +74,9 @@ public sealed class SupportMgr : Singleton<SupportMgr>
         return null;
     }
 
+    /// <summary>Nobody is interrupted in a level.</summary>
+    static bool CanAsk => UIManager.Instance != null && !SceneLoadManager.Instance.IsInside();
+
     static bool IsAsking => UIManager.Instance?.ExistUI(UIDataDefine.TopAgainSureUI) == true;
 
     /// <summary>Goes on when nothing is to be said about an update, else after the player has read it; never while the update is a must.</summary>
@@ -86,8 +89,8 @@ public sealed class SupportMgr : Singleton<SupportMgr>
             case Forced:
                 if (!IsAsking) ShowForcedUpdate(newer);
                 break;
-            case EachTime when !SceneLoadManager.Instance.IsInside():
-            case OnceADay when !SceneLoadManager.Instance.IsInside() && IsFirstToday(module):
+            case EachTime when CanAsk:
+            case OnceADay when CanAsk && IsFirstToday(module):
                 ShowUpdate(newer, continuation);
                 break;
             default:
