@@ -54,7 +54,8 @@ sealed partial class Pages : Feature
     static string WriteArticle(string text)
     {
         var html = new StringBuilder();
-        var list = "";
+        // The first answer shows that the others can be opened, too.
+        var (list, open) = ("", " open");
         foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var (mark, words) = line.Split(' ', 2) is [var first, var rest] ? (first, WebUtility.HtmlEncode(rest)) : throw new InvalidDataException(line);
@@ -65,7 +66,7 @@ sealed partial class Pages : Feature
                 "##" => $"<h2>{words}</h2>\n",
                 ">" => $"<p class=\"lead\">{words}</p>\n",
                 "!" => $"<p class=\"note\">{words}</p>\n",
-                "?" => $"<details><summary>{words}</summary>\n",
+                "?" => $"<details{Take(ref open)}><summary>{words}</summary>\n",
                 "=" => $"<p>{words}</p></details>\n",
                 "-" or "1." => $"<li>{words}</li>\n",
                 _ => throw new InvalidDataException(line),
@@ -73,6 +74,13 @@ sealed partial class Pages : Feature
         }
         Continue("");
         return html.ToString();
+
+        static string Take(ref string once)
+        {
+            var taken = once;
+            once = "";
+            return taken;
+        }
 
         void Continue(string wanted)
         {
