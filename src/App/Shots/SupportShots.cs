@@ -27,6 +27,11 @@ static class SupportShots
             Badge(1004);
         },
         ["change-name"] = ChangeName,
+        ["change-name-long"] = () =>
+        {
+            LoginHelper.SaveCachedNickname("WWWWWWWWWWWWWWW");
+            ChangeName();
+        },
         ["update"] = () => Update(2),
         ["update-needed"] = () => Update(3),
         // No browser opens such an address.
