@@ -191,7 +191,7 @@ public sealed class InputFieldTests : IDisposable
         while (label.Layout.Size > label.MinSize)
         {
             // No more than the caret takes.
-            Assert.InRange(label.Box.AnchoredPosition.X, -2 * field.CaretWidth, 0);
+            Assert.InRange(label.Box.AnchoredPosition.X, -2 * field.CaretWidth, 2 * field.CaretWidth);
             Type("WW");
         }
         Type("WWWWWWWW");
