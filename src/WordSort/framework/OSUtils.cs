@@ -24,5 +24,6 @@ public static class OSUtils
     public static bool OpenStorePage(string package = "") => false;
 
     /// <summary>Opens a web page or a new mail; false when nothing can.</summary>
-    public static bool OpenUrl(string address) => World.Current.Device.OpenAddress(address);
+    /// <param name="failed">called when that shows a moment later</param>
+    public static bool OpenUrl(string address, Action? failed = null) => World.Current.Device.OpenAddress(address, failed);
 }

@@ -33,8 +33,8 @@ public sealed class CSettingUI : PopupUIBase
             CloseSelf();
             UIManager.Instance.ShowUIForms(UIDataDefine.WordFailUI, 2);
         });
-        AddButtonListener(privacy, () => OpenPage(GameDefine.GetPrivacyPolicyUrl()));
-        AddButtonListener(terms, () => OpenPage(GameDefine.GetServiceTermsUrl()));
+        AddButtonListener(privacy, () => UIManager.Instance.OpenPage(GameDefine.GetPrivacyPolicyUrl()));
+        AddButtonListener(terms, () => UIManager.Instance.OpenPage(GameDefine.GetServiceTermsUrl()));
         if (win_Editor == null) return;
         AddButtonListener(win_Editor, () =>
         {
@@ -71,11 +71,6 @@ public sealed class CSettingUI : PopupUIBase
         btnMusic.SetOn(!Sounds.m_BgMusicMute, animate);
         btnSound.SetOn(!Sounds.m_SoundMute, animate);
         btnVibration.SetOn(Sounds.m_IsVibration, animate);
-    }
-
-    static void OpenPage(string address)
-    {
-        if (!OSUtils.OpenUrl(address)) UIManager.Instance.ShowToastForKey("page_not_opened");
     }
 
     static void OpenSupport()

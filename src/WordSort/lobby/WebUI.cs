@@ -5,6 +5,9 @@ namespace WordSort;
 /// <summary>A page of support. The browser shows it; this window only stays when there is none, and tells the address.</summary>
 public sealed class WebUI : PopupUIBase
 {
+    /// <summary>As an argument: the page that no browser has opened.</summary>
+    sealed record Unopened(string Address);
+
     string m_url = "";
 
     public UIText m_text = null!;
@@ -27,13 +30,21 @@ public sealed class WebUI : PopupUIBase
     {
         base.Display(arg, handle);
         if (m_isPreload) return;
-        if ((arg.Type == SValue.eType.String ? arg.ToString() : "") is { Length: > 0 } address) m_url = address;
-        if (OSUtils.OpenUrl(m_url))
+        if (arg.Type == SValue.eType.Object)
         {
-            DestroySelf();
+            TellAddress(((Unopened)arg.ToObject()!).Address);
             return;
         }
+        if ((arg.Type == SValue.eType.String ? arg.ToString() : "") is { Length: > 0 } address) m_url = address;
+        var page = m_url;
+        if (OSUtils.OpenUrl(page, () => UIManager.Instance?.ShowUIForms(UIDataDefine.WebUI, SValue.FromObject(new Unopened(page))))) DestroySelf();
+        else TellAddress(page);
+    }
+
+    /// <summary>As players type it.</summary>
+    void TellAddress(string address)
+    {
         ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
-        m_text.Content = Uri.TryCreate(m_url, UriKind.Absolute, out var page) ? page.Authority + page.AbsolutePath : m_url;
+        m_text.Content = Uri.TryCreate(address, UriKind.Absolute, out var page) ? page.Authority + page.AbsolutePath : address;
     }
 }
