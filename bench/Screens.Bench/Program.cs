@@ -24,10 +24,12 @@ Console.WriteLine($"a frame of a still level takes {taken.Order().ElementAt(take
 void PlayOnce()
 {
     using var game = new Headless();
-    using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
+    using var surface = SKSurface.Create(new SKImageInfo(540, 1202, SKColorType.Bgra8888, SKAlphaType.Opaque));
     surface.Canvas.Scale(0.5f);
     var player = new LevelPlayer(game);
     player.Launch();
+    // As in the window, where the splash tells for which size workers draw.
+    game.World.Draw(surface.Canvas, 0.5f);
     UserAssetHub.LevelAsset.SetLevel(LevelWithAFullChest - 1);
     player.ReachLobby();
     Watch("lobby", 3);

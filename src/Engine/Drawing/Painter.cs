@@ -82,6 +82,11 @@ public sealed class Painter(Workers workers) : IDisposable
         foreach (var child in node.children) Prepare(child);
     }
 
+    internal void Prepare(Sprite sprite)
+    {
+        if (displayDensity != 0) Raster.Prepare(new(sprite, SpriteRaster.PixelSize(sprite.Size.Width * displayDensity, sprite.Size.Height * displayDensity), SKColors.White));
+    }
+
     /// <summary>What is small now, or has no size, is about to pop up.</summary>
     SKMatrix AtRest(SKMatrix matrix)
     {
@@ -94,6 +99,13 @@ public sealed class Painter(Workers workers) : IDisposable
         if (displayDensity == 0) return null;
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Create(world.Screen.Width * displayDensity, world.Screen.Height * displayDensity));
+        // Memory still holds the last frame: copying it costs a tenth of drawing all anew.
+        if (Canvas.Handle != 0 && Canvas is { Context: null, Surface: { } surface })
+        {
+            using var last = surface.Snapshot(screenPixels);
+            canvas.DrawImage(last, screenPixels.Left - toDisplay.TransX, screenPixels.Top - toDisplay.TransY, new SKSamplingOptions(SKFilterMode.Nearest));
+            return recorder.EndRecording();
+        }
         canvas.Scale(displayDensity);
         Draw(world, canvas, displayDensity);
         return recorder.EndRecording();

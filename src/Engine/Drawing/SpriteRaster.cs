@@ -71,7 +71,11 @@ public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 2
     /// <summary>Has a worker draw what will be shown soon.</summary>
     internal void Prepare(SpriteLook look)
     {
-        if (workers != null) Order(Limit(look));
+        if (workers == null) return;
+        look = Limit(look);
+        Order(look);
+        // It may be in another turn by then, and keep moving: that is drawn from the upright picture.
+        if (look.Turn != default) Order(look with { Turn = default });
     }
 
     /// <summary>Draws what workers have not done yet.</summary>

@@ -119,6 +119,9 @@ public sealed class World : IGame, IDisposable
     /// </summary>
     public void PreparePictures(SceneObject root) => painter.Prepare(root);
 
+    /// <summary>The same for a picture that no object holds, in its own size.</summary>
+    public void PreparePicture(Sprite sprite) => painter.Prepare(sprite);
+
     /// <summary>For a still picture: what workers are drawing is in the next one.</summary>
     internal void FinishPictures() => painter.Raster.Finish();
 

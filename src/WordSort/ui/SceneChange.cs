@@ -47,6 +47,17 @@ public sealed class SceneChange : Graphic
 
     public static bool IsRunning => running.Value != null;
 
+    static Sprite Coat => World.Current.Assets.Sprite("parts-desktop/sweep-glaze")!;
+
+    static Sprite Ring => World.Current.Assets.Sprite("parts-desktop/light-ring")!;
+
+    /// <summary>Has workers draw what the first change will need.</summary>
+    public static void MakeReady()
+    {
+        World.Current.PreparePicture(Coat);
+        World.Current.PreparePicture(Ring);
+    }
+
     /// <summary>Call it while the old screen is still there. A change within a change begins from what is seen then.</summary>
     public static void Play(SceneChangeStyle style)
     {
@@ -85,7 +96,7 @@ public sealed class SceneChange : Graphic
 
     void DrawGlaze(Painter painter, float down, Vector2 size)
     {
-        var coat = World.Current.Assets.Sprite("parts-desktop/sweep-glaze")!;
+        var coat = Coat;
         var top = (size.Y + coat.Size.Height) * down - coat.Size.Height;
         var seam = top + GlazeSeam;
         DrawLeft(painter, canvas => canvas.ClipRect(style == SceneChangeStyle.GlazeOn ? new(0, seam, size.X, size.Y) : new(0, 0, size.X, seam)));
@@ -102,7 +113,7 @@ public sealed class SceneChange : Graphic
         using var opened = circle.Detach();
         DrawLeft(painter, canvas => canvas.ClipPath(opened, SKClipOperation.Difference, antialias: true));
         // One image for all its sizes: it is soft, and a sharp one of each would take a frame's time.
-        var (ring, outer) = (painter.Raster.Get(World.Current.Assets.Sprite("parts-desktop/light-ring")!, painter.Density).Image, radius / RingSeam);
+        var (ring, outer) = (painter.Raster.Get(Ring, painter.Density).Image, radius / RingSeam);
         painter.Image(ring, new(center.X - outer, center.Y - outer, center.X + outer, center.Y + outer));
     }
 

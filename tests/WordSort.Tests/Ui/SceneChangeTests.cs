@@ -43,4 +43,30 @@ public sealed class SceneChangeTests : IDisposable
         stage.Game.Tap("Canvas/screen");
         Assert.Equal(1, presses);
     }
+
+    [Fact]
+    public void A_window_that_is_drawn_in_memory_keeps_the_old_screen_as_it_was_shown_and_where()
+    {
+        const int beside = 16;
+        using var surface = SKSurface.Create(new SKImageInfo(108 + 2 * beside, 240));
+        surface.Canvas.Translate(beside, 0);
+        surface.Canvas.Scale(0.1f);
+        var image = stage.Add<Image>("screen");
+        (image.Box.SizeDelta, image.Color) = (new(1080, 2405), Color.Parse("#ff0000"));
+        DrawOnto(surface);
+
+        SceneChange.Play(SceneChangeStyle.GlazeOn);
+        image.Color = Color.Parse("#00ff00");
+        stage.Game.Step();
+        DrawOnto(surface);
+        using var pixels = SKBitmap.FromImage(surface.Snapshot());
+        Assert.Equal([SKColors.Blue, SKColors.Red, SKColors.Red, SKColors.Blue],
+            new[] { beside - 1, beside, beside + 107, beside + 108 }.Select(x => pixels.GetPixel(x, 120)));
+
+        void DrawOnto(SKSurface window)
+        {
+            window.Canvas.Clear(SKColors.Blue);
+            stage.Game.World.Draw(window.Canvas, 0.1f);
+        }
+    }
 }

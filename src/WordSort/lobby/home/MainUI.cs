@@ -61,6 +61,7 @@ public sealed class MainUI : SceneUI
             navBar.MakePagesReady();
             // Also of the home page: a new player is in the first level already and has not seen it.
             World.Current.PreparePictures(Owner);
+            SceneChange.MakeReady();
         }).TieTo(Owner);
     }
 
