@@ -63,9 +63,6 @@ public static class GameDefine
 
     public const int DefaultLevelScheme = 1;
 
-    /// <summary>Named in the prompt of a forced update when the server names no amount.</summary>
-    public const int ForceUpdateGoldCount = 100;
-
     /// <summary>Whether the level loaders ask the lobby for newer levels.</summary>
     public static bool EnableLevelConfigUpdate => true;
 
