@@ -10,7 +10,8 @@ static class SupportShots
 {
     public static IEnumerable<KeyValuePair<string, Action<Headless>>> All =>
         windows.Select(window => KeyValuePair.Create<string, Action<Headless>>(window.Key, game => Show(game, window.Value)))
-            .Append(new("change-name-refused", game => ShotLobby.Use(game, lobby => RefuseName(game, lobby))));
+            .Append(new("change-name-waiting", game => ShotLobby.Use(game, lobby => ChangeName(game, lobby, new(Trouble.Never)))))
+            .Append(new("change-name-refused", game => ShotLobby.Use(game, lobby => ChangeName(game, lobby, new(Trouble.Refuse, ErrorCode.NameRefused)))));
 
     static readonly Dictionary<string, Action> windows = new()
     {
@@ -50,16 +51,16 @@ static class SupportShots
 
     static void ChangeName() => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData()));
 
-    static void RefuseName(Headless game, Lobby.Lobby lobby)
+    static void ChangeName(Headless game, Lobby.Lobby lobby, Switch trouble)
     {
-        lobby.Switches.Set("api/WordUserService/UpdateNickName", new(Trouble.Refuse, ErrorCode.NameRefused));
+        lobby.Switches.Set("api/WordUserService/UpdateNickName", trouble);
         ChangeName();
         game.Run(1);
         game.Tap("Canvas/Layers/Popup/ChangeNameUI/Panel/InputNameNode/ClearBtn");
         game.Send(new TextInput("xX_%$!_Xx"));
         game.Step();
         game.Tap("Canvas/Layers/Popup/ChangeNameUI/Panel/BtnContinue");
-        game.RunUntil(() => game.World.Find("Canvas/Layers/Popup/ChangeNameUI/Panel/Wrong")!.Active);
+        game.RunUntil(() => trouble.Trouble == Trouble.Never || game.World.Find("Canvas/Layers/Popup/ChangeNameUI/Panel/Wrong")!.Active);
         game.Run(1);
     }
 
