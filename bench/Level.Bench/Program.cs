@@ -1,7 +1,9 @@
 // dotnet run -c Release --project bench/Level.Bench [folder for a picture of each frame]
 // The busiest moment of a level: the lowest of six rows is solved, 20 tiles fall and 4 come in, with all effects. Frames are drawn by
-// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page and the daily page are measured beside it.
+// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page, the daily page and a
+// list of a thousand players in moving frames, which flies past at 54 rows a second, are measured beside it.
 using System.Diagnostics;
+using System.Numerics;
 using Engine;
 using SkiaSharp;
 using WordSort;
@@ -57,11 +59,13 @@ for (var round = 0; round < Rounds; round++)
         if (args.Length > 0 && round == 0) game.Save($"{args[0]}/{frame:000}.png");
     }
 }
+var players = MeanOfPlayers();
 var whole = steps.Zip(draws, (step, draw) => step + draw).ToArray();
 var worst = Array.IndexOf(whole, whole.Max());
 Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {draws.Average():0.00} drawing");
 Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all its layers moving: {home / whole.Average():0.00}x");
 Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page; {opening:0.0} ms to its first picture");
+Console.WriteLine($"mean {players.Frame:0.00} ms a frame of a thousand players, scrolled past on {players.Rows} rows: {players.Frame / whole.Average():0.00}x; at rest {players.AtRest:0.00}");
 Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {draws[worst]:0.00} drawing");
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
 Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");
@@ -75,6 +79,33 @@ double MeanAtRest()
         game.Step();
         Draw();
     })));
+}
+
+(double Frame, double AtRest, int Rows) MeanOfPlayers()
+{
+    // All other layers are gone, as behind a page of the lobby.
+    game.World.Scenes.Load("Loading");
+    game.Step();
+    var list = game.World.Assets.Instantiate("Prefabs/Demo/Players", game.World.Find("Canvas"))!.Get<InfiniteListView>()!;
+    var area = list.Get<ScrollArea>()!;
+    game.Run(1);
+    var scrolled = Best();
+    for (var round = 0; round < Rounds; round++)
+    {
+        list.VerticalNormalizedPosition = 1;
+        game.Step();
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            scrolled[frame] = Math.Min(scrolled[frame], Time(() =>
+            {
+                area.Offset += new Vector2(0, 150);
+                game.Step();
+                Draw();
+            }));
+        }
+    }
+    if (args.Length > 0) game.Save($"{args[0]}/players.png");
+    return (scrolled.Average(), MeanAtRest(), list.ObjectCount);
 }
 
 static double[] Best() => [.. Enumerable.Repeat(double.MaxValue, Frames)];

@@ -74,7 +74,7 @@ public sealed class ButtonTip : Component
 
     void OnVisitClick()
     {
-        if (Use()) Unavailable.OpenOrTell(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(userId, activityId, batchId, closeUiData)));
+        if (Use()) UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(userId, activityId, batchId, closeUiData)));
     }
 
     /// <returns>false without a network, which the player is told</returns>
