@@ -55,7 +55,6 @@ static class Films
         ["film-piece"] = new(0.1, 30, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
         ["film-piece-close"] = new(1 / 30.0, 40, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
         ["film-last-piece"] = new(0.1, 50, game => DailyShots.Reveal(game, last: true), Density: 0.4f),
-        ["film-badge"] = new(0.2, 24, SupportShots.ShowBadge, Density: 0.3f),
         ["film-word"] = new(0.1, 20, DailyShots.FindWord, Density: 0.4f),
         ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),
         ["film-lives"] = new(1 / 15.0, 40, game =>

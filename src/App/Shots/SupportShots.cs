@@ -41,8 +41,6 @@ static class SupportShots
 
     static void Badge(long id) => UIManager.Instance.ShowUIForms(UIDataDefine.BadgeEquipUI, id);
 
-    public static void ShowBadge(Headless game) => Show(game, windows["badge-worn"]);
-
     static void Update(int level)
     {
         SupportMgr.Instance.versionInfos.Value = [new() { module = Module.MODULE_ALL, version = "1.1.0.0", tipLevel = level }];
