@@ -35,12 +35,12 @@ public static class PPDefine
     public const string int_Policy = "int_Policy";
     public const string int_Policy_Update = "int_Policy_Update";
     public const string int_Policy_Accepting = "int_Policy_Accepting";
-    public const string int_CrashReport = "int_CrashReport";
     public const string int_Env = "int_Env";
     public const string int_Ver = "int_Ver";
     public const string ConfigLastVersionKey = "ConfigLastVersionKey";
     public const string VersionInfo = "VersionInfo";
     public const string ModuleUpdateInfo = "ModuleUpdateInfo";
+    public const string int_CrashReport = "int_CrashReport";
 
     // Account
     public const string LoginInfo = "LoginInfo";

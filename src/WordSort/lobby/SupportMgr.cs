@@ -125,7 +125,7 @@ public sealed class SupportMgr : Singleton<SupportMgr>
 
     static void Tell(VersionInfo newer, AgainSureData notice)
     {
-        (notice.title, notice.isOneBtn, notice.picture) = (Text("update_title", newer), true, "plate-kiln");
+        (notice.title, notice.isOneBtn, notice.picture) = (Text("update_title", newer), true, "parts-player/plate-kiln");
         UIManager.Instance?.ShowUIForms(UIDataDefine.TopAgainSureUI, SValue.FromObject(notice));
     }
 
