@@ -8,8 +8,11 @@ public enum VersionType { TEST, DEV, PRE, RELEASE }
 /// <param name="Environment">the servers that it talks to</param>
 /// <param name="Development">for people at work on the game: logs and tools that players don't get</param>
 /// <param name="Servers">other addresses than the environment's: servers on this computer</param>
-/// <param name="SourceCode">the game's name among all that support answers</param>
-public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE, bool Development = false, IGameDefine? Servers = null, string SourceCode = "wordsort");
+public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE, bool Development = false, IGameDefine? Servers = null)
+{
+    /// <summary>The game's name among all that support answers.</summary>
+    public string SourceCode { get; init; } = "wordsort";
+}
 
 /// <summary>The build and its server environment.</summary>
 public static class GameDefine
