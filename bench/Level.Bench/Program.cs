@@ -32,6 +32,7 @@ game.Run(2);
 var days = MeanAtRest();
 MainNavBar.Instance!.NavTo(MainNav.Home);
 game.Run(1);
+var shop = OpenAndScrollTheShop();
 player.Enter();
 var level = LevelWithAGroupInTheLowestRow();
 
@@ -67,6 +68,7 @@ Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all it
 Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page; {opening:0.0} ms to its first picture");
 Console.WriteLine($"mean {players.Frame:0.00} ms a frame of a thousand players, scrolled past on {players.Rows} rows: {players.Frame / whole.Average():0.00}x; at rest {players.AtRest:0.00}");
 Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {draws[worst]:0.00} drawing");
+Console.WriteLine($"worst {shop.Max():0.00} ms of the shop, opened and scrolled to its end, {Array.IndexOf(shop, shop.Max()) / 60.0:0.00} s after the press: {shop.Max() / whole[worst]:0.00}x; mean {shop.Average():0.00} ms");
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
 Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");
 Console.WriteLine("each tenth frame: " + string.Join("  ", whole.Where((_, frame) => frame % 10 == 0).Select(time => $"{time:0.0}")));
@@ -106,6 +108,36 @@ double MeanAtRest()
     }
     if (args.Length > 0) game.Save($"{args[0]}/players.png");
     return (scrolled.Average(), MeanAtRest(), list.ObjectCount);
+}
+
+// As on the home page, where the shop was made ready. The offers of the day come from the lobby.
+double[] OpenAndScrollTheShop()
+{
+    var mall = WordMallMgr.Instance;
+    mall.GetCache().Value.mallSeverCfg = new()
+    {
+        coin_num = 30, coin_receive_limit = 1, coin_ad_receive_limit = 3, prop_id = 3001, prop_num = 10, prop_price = 300, prop_discount = 25, prop_purchase_limit = 5,
+        cash_prop_id = 2003, cash_prop_num = 8, cash_prop_discount = 37, cash_prop_purchase_limit = 1,
+    };
+    mall.RebuildServerItems();
+    var best = Best();
+    for (var round = 0; round < Rounds; round++)
+    {
+        game.Run(0.5);
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            best[frame] = Math.Min(best[frame], Time(() =>
+            {
+                if (frame == 0) WordMallUI.Open(TrackEvent.MallEntranceType.HomeTop);
+                // After the entries have come in.
+                if (frame >= 60) UIManager.Instance.GetUI(UIDataDefine.MallUI)!.Owner.GetInChildren<ScrollArea>()[0].Offset += new System.Numerics.Vector2(0, 40);
+                game.Step();
+                Draw();
+            }));
+        }
+        UIManager.Instance.GetUI(UIDataDefine.MallUI)!.OnCloseBtnDown();
+    }
+    return best;
 }
 
 static double[] Best() => [.. Enumerable.Repeat(double.MaxValue, Frames)];

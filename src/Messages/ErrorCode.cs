@@ -6,6 +6,12 @@ public static class ErrorCode
     /// <summary>The name won't do.</summary>
     public const int NameRefused = 2019;
 
+    /// <summary>The lobby has finished this order already, whatever became of its answer.</summary>
+    public const int FirstOrderOver = 3001, OrderBooked = 3005, LastOrderOver = 3009;
+
+    /// <summary>Paid from a test account of the store, which the lobby doesn't take.</summary>
+    public const int TestPayment = 127001;
+
     /// <summary>There is no such account, or this computer has never signed in to it: the game begins anew.</summary>
     public const int AccountUnknown = 100006, AccountClosed = 100011;
 

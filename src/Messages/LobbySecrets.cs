@@ -28,6 +28,9 @@ public sealed class LobbySecrets
 
     public string ChatVector { get; init; } = "Kx7n_Bs40rLf-2Yu";
 
+    /// <summary>Signs the orders of the test store.</summary>
+    public string StoreKey { get; init; } = "Gq9t-Ym57vRe_3Lb";
+
     /// <summary>With the prime, how a device's number comes from its id and its first start. Below '0'.</summary>
     public int SeedOffset { get; init; } = 29;
 

@@ -75,6 +75,7 @@ public static class PPDefine
     public const string HomeInfo = "HomeInfo";
     public const string LobbyCache = "LobbyCache";
     public const string WordMallInfo = "WordMallInfo";
+    public const string StorePurchases = "StorePurchases";
     public const string WordDailyChallengeCache = "WordDailyChallengeCache";
     public const string DesignerActivity = "DesignerActivity";
     public const string PiggyBankActivity = "PiggyBankActivity";

@@ -129,10 +129,12 @@ public static class GameDefine
         PlayerPrefsUtils.Save();
     }
 
-    /// <summary>Forgets everything that belongs to a player or to the servers.</summary>
+    /// <summary>Forgets everything that belongs to a player or to the servers. What was paid for and is on its way belongs to neither.</summary>
     public static void ClearLocalData()
     {
+        var purchases = PlayerPrefsUtils.GetString(PPDefine.StorePurchases);
         PlayerPrefsUtils.DeleteAll();
+        if (purchases != "") PlayerPrefsUtils.SetString(PPDefine.StorePurchases, purchases);
         string[] folders =
         [
             PathDefine.Events, PathDefine.Configs, PathDefine.Levels, PathDefine.Tracks,

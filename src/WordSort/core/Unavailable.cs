@@ -11,8 +11,7 @@ public static class Unavailable
     }
 
     /// <summary>Opens a window that this build may lack, or tells the player that it is yet to come. All others open through <see cref="UIManager"/>.</summary>
-    /// <param name="toast">the key of what is told</param>
-    public static void OpenOrTell(UIData window, SValue arg = default, string toast = "coming_soon")
+    public static void OpenOrTell(UIData window, SValue arg = default)
     {
         if (World.Current.Assets.Template(window.path) != null)
         {
@@ -20,6 +19,6 @@ public static class Unavailable
             return;
         }
         Note(window.path);
-        UIManager.Instance.ShowToastForKey(toast);
+        UIManager.Instance.ShowToastForKey("coming_soon");
     }
 }

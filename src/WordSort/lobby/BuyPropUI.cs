@@ -51,7 +51,7 @@ public sealed class BuyPropUI : PopupUIBase
         var props = UserAssetHub.PropAsset;
         if (!GoldMgr.Instance.CanAfford(costCount))
         {
-            WordMallUI.Open(TrackEvent.MallEntranceType.PropBuy, toast: "no_gold");
+            WordMallUI.Open(TrackEvent.MallEntranceType.PropBuy);
             return;
         }
         using (PlayerPrefsUtils.InOnePiece())

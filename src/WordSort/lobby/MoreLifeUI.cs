@@ -74,7 +74,7 @@ public sealed class MoreLifeUI : PopupUIBase
     {
         if (!GoldMgr.Instance.CanAfford(costCount))
         {
-            WordMallUI.Open(TrackEvent.MallEntranceType.LifeBuy, toast: "no_gold");
+            WordMallUI.Open(TrackEvent.MallEntranceType.LifeBuy);
             return;
         }
         Grant(buyCount, () => GoldMgr.Instance.SpendGold(costCount));

@@ -31,6 +31,9 @@ public static class PathDefine
     public static string Cache => NoDelete + "Caches/";
     public static string CarPhoto => NoDelete + "CarPhoto/";
     public static string Rank => NoDelete + "Rank/";
+    /// <summary>Belongs to the test store alone.</summary>
+    public static string Store => NoDelete + "Store/";
+
     public static string Support => NoDelete + "Support/";
     public static string GameGiftConfigs => NoDelete + "GameGiftConfigs/";
     public static string Updates => NoDelete + "Updates/";

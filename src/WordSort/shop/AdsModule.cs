@@ -15,6 +15,9 @@ public sealed class AdsModule : IBaseModule
     /// <returns>whether one was ready</returns>
     public bool OpenBanner() => false;
 
+    /// <summary>The player has bought adverts off.</summary>
+    public void CloseBanner() => BillingMgr.Instance.HideBanner();
+
     /// <summary>The player leaves for a moment, and no advert shall greet him.</summary>
     public void SkipNextResumeAd() { }
 

@@ -20,6 +20,8 @@ public sealed class CommonGoldItem : Component
         Show();
         this.Listen(addBtn, OpenMall);
         this.Listen(EventManager.Instance.OnPropCountChanged, OnPropCountChanged);
+        this.Listen(EventDefine.MallRedDotRefresh, ShowFreeItem);
+        ShowFreeItem();
     }
 
     void OnPropCountChanged(PropId prop, int count)
@@ -28,6 +30,8 @@ public sealed class CommonGoldItem : Component
     }
 
     void Show() => goldText.Content = $"{GoldMgr.Instance.Gold}";
+
+    void ShowFreeItem() => freeItem?.ActiveSelf = WordMallMgr.Instance.HasFreeReward;
 
     void OpenMall() => WordMallUI.Open(mallEntranceType);
 }

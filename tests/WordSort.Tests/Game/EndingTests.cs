@@ -262,6 +262,8 @@ public sealed class EndingTests : IDisposable
         game.Run(2);
         Tap(GoOn + "GoldBtn");
         Assert.Equal((50, 0), (Gold, Level.MatchData.tolerantCount));
+        // The shop has opened, and leads back.
+        Tap("Canvas/Layers/Fixed/MallUI/Top/BtnClose");
 
         Props.AddProp(PropId.REMOVEADPERMANENT, 1);
         for (var advert = 1; advert <= WordGameDefine.MatchAdReviveMaxCount; advert++)

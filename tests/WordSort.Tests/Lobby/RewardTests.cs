@@ -147,6 +147,9 @@ public sealed class RewardTests : IDisposable
         game.Tap(Popups + "MoreLifeUI/Panel/goldBtn");
         game.Run(1);
         Assert.Equal((table.purchasePrice - 1, 0), (Gold, Lives));
+        // The shop has opened, and leads back.
+        game.Tap("Canvas/Layers/Fixed/MallUI/Top/BtnClose");
+        game.Run(1);
         GoldMgr.Instance.AddGold(1);
         game.Tap(Popups + "MoreLifeUI/Panel/goldBtn");
         game.Run(1);

@@ -114,7 +114,6 @@ public sealed class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
 
     public PlayerData GetPlayerData() => wordPlayerData.Value;
     public int GetStreakCount() => GetPlayerData().streaking2;
-    public bool IsAdFlagOn() => GetPlayerData().isAD == 1;
     public List<string> GetDailyDayCount() => GetPlayerData().dailyDayCount;
     public int GetLanguage() => GetPlayerData().language;
 

@@ -70,7 +70,7 @@ public sealed class CMistakeUI : PopupUIBase
     {
         var bought = game.ContinueForGold();
         if (bought) CloseSelf();
-        else WordMallUI.Open(TrackEvent.MallEntranceType.LevelContinue, toast: "no_gold");
+        else WordMallUI.Open(TrackEvent.MallEntranceType.LevelContinue);
         Track("101021", "continue_gold_click", new { buy_success = bought, level_id = game.GetCurrentLevel(), level_type = $"{game.GetCurrentLevelType()}" });
     }
 

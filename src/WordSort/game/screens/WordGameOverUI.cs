@@ -89,7 +89,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
         adCaption.SetTextKey(multiple switch { 2 => "win_double", 3 => "win_triple", _ => "win_multiply" }, multiple);
         var adverts = Adverts.IsAdLevelReached();
         adBtn.Owner.Parent!.ActiveSelf = adverts;
-        adShopBtn.Owner.ActiveSelf = adverts && !WordPlayerDataMgr.Instance.IsAdFlagOn();
+        adShopBtn.Owner.ActiveSelf = adverts && !UserAssetHub.PropAsset.HasRemoveAds;
         if (adverts) return;
         var plain = ordinaryBtn.Owner.Parent!;
         plain.Box.AnchoredPosition = plain.Box.AnchoredPosition with { X = 0 };
@@ -191,7 +191,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
 
     void OnAdShopClick()
     {
-        if (isclick && !WordPlayerDataMgr.Instance.IsAdFlagOn())
+        if (isclick && !UserAssetHub.PropAsset.HasRemoveAds)
             WordMallUI.Open(TrackEvent.MallEntranceType.Null, isMoveToRemoveAdPos: true);
     }
 

@@ -82,7 +82,7 @@ public sealed class HomeTop : Component
         lifeIcon.FillAmount = lives > 0 ? 1 : share;
     }
 
-    void RefreshMallRedPoint() => mallRedPoint.ActiveSelf = WordMallMgr.Instance.HasRedPoint;
+    void RefreshMallRedPoint() => mallRedPoint.ActiveSelf = WordMallMgr.Instance.HasFreeReward;
 
     // --- Buttons
 

@@ -43,6 +43,7 @@ public static class UIDataDefine
         ClientUpdateGiftUI = In("GetReward/UI"),
         MallUI = In("UI/Mall", template: "WordMallUI"),
         BuyResultUI = In("Mall/UI"),
+        TestStoreUI = In("Mall/UI"),
         NetLoadingUI = In("Common"),
         ProfileUI = In("UserInfo/UI"),
         UserInfoUI = In("UserInfo/UI"),

@@ -29,5 +29,5 @@ public enum eUIName
     IncentiveAdUI, AppRatingUI, AppCommentUI, GarageTabHelpUI, PhotoTabHelpUI, DesignerHelpUI, DesignerEnableUI, DesignerEnterUI, DesignerUI,
     WordMatchUI, WordTargetUI, WordGameOverUI, WordFailUI, WordMistakeUI, BuyPropUI, WinStreakmultiplierUI, WordAdGiftBagUI, CSettingUI, FailUI,
     JigsawMagnifyUI, WordLivesUI, GetDesignerRewardUI, CalendarUI, DailyInputUI, DailyChallengeAlbumUI, DailyChallengeHelpUI, InterstitialUI,
-    AdsTowerUI, RemoveAdsGiftUI, NewUserGiftUI,
+    AdsTowerUI, RemoveAdsGiftUI, NewUserGiftUI, TestStoreUI,
 }

@@ -14,6 +14,8 @@ public sealed class MallLoader() : GameLoaderBase<MallConfig>(GameCfgType.MallTy
         return EmptyMallItems;
     }
 
+    public IEnumerable<MallItem> GetItemsOnSale() => GetItems().Where(IsOnSale);
+
     public MallItem? GetItemById(long id) => GetItems().FirstOrDefault(item => item.id == id);
     public MallItem? GetItemByProductId(string id) => GetItems().FirstOrDefault(item => item.googleOutId == id);
     public List<RecommendItem> GetRecommendItems() => [];
@@ -23,7 +25,7 @@ public sealed class MallLoader() : GameLoaderBase<MallConfig>(GameCfgType.MallTy
     {
         try
         {
-            if (!LoginMgr.Instance.IsOffline()) IAPUtils.Instance.Initialize([.. GetItems().Where(IsOnSale)]);
+            if (!LoginMgr.Instance.IsOffline()) IAPUtils.Instance.Initialize(GetItemsOnSale());
             WordMallMgr.Instance.RebuildServerItems();
             if (MainNavBar.Instance != null) UIManager.Instance.GetUI<WordMallUI>(UIDataDefine.MallUI)?.Refresh();
         }

@@ -1,0 +1,77 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Hands out what was bought, and tells the player how a purchase has ended.</summary>
+public static class BuyResultHelper
+{
+    /// <summary>
+    /// A success belongs into one piece with the note that the order is paid out. All windows open when that is saved.
+    /// </summary>
+    /// <returns>whether the goods are given</returns>
+    public static bool HandleResult(BuyResultEventData result)
+    {
+        var isOurs = result.itemInfo is { type: ItemTypeEnum.ITEM_TYPE_ENUM_GOLD or ItemTypeEnum.ITEM_TYPE_ENUM_SUPER_VALUE
+            or ItemTypeEnum.ITEM_TYPE_ENUM_RemoveAD or ItemTypeEnum.ITEM_TYPE_ENUM_TODAY_LIMITED };
+        try { EventDefine.BuyResultEvent.Invoke(result); }
+        catch (Exception failure)
+        {
+            Debuger.LogError($"BuyResult.BuyResultEvent error:{failure}");
+            // The shop's own goods hang on no listener.
+            if (result.isSuccess && !isOurs) (result.isSuccess, result.isWaiting) = (false, true);
+        }
+        if (result.isWaiting) ShowResult(result);
+        else if (result.itemInfo is not { } item) return false;
+        else if (!result.isSuccess)
+        {
+            if (isOurs) ShowResult(result);
+        }
+        else
+        {
+            if (isOurs) result.goods = WordMallMgr.Instance.GrantPurchase(item.id, item.goods) ?? [];
+            if (SceneLoadManager.Instance.IsInside()) HandleInGame(result);
+            else if (isOurs) HandleInLobby(result);
+        }
+        return result.isSuccess;
+    }
+
+    static void HandleInGame(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
+    {
+        WordMallUI.Close();
+        EventDefine.GamePropRefresh.Invoke();
+        EventDefine.LevelContinueGift.Invoke();
+        ShowResult(result);
+    });
+
+    static void HandleInLobby(BuyResultEventData result)
+    {
+        // From now on the counters leave them out.
+        var held = TempPropHelp.Instance.AddTempProps(result.goods);
+        PlayerPrefsUtils.OnceSaved(() =>
+        {
+            WordMallUI.Close();
+            if (result.goods.Count == 0) ShowAfterReward(result);
+            else UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = result.goods, tempId = held, action = () => ShowAfterReward(result) }));
+        });
+    }
+
+    /// <summary>A guest learns once where his purchases are kept.</summary>
+    static void ShowAfterReward(BuyResultEventData result)
+    {
+        if (!LoginMgr.Instance.IsGuest() || !LoginHelper.ShowGuestPayTip()) ShowResult(result);
+    }
+
+    /// <summary>After the reward that is being shown, if there is one.</summary>
+    static void ShowResult(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
+    {
+        if (UIManager.Instance.ExistUI(UIDataDefine.GetPropUI)) EventManager.Instance.UIHide.AddListener(OnHide);
+        else UIManager.Instance.ShowUIForms(UIDataDefine.BuyResultUI, SValue.FromObject(result));
+
+        void OnHide(eUIName window)
+        {
+            if (window != eUIName.GetPropUI) return;
+            EventManager.Instance.UIHide.RemoveListener(OnHide);
+            ShowResult(result);
+        }
+    });
+}

@@ -1,0 +1,264 @@
+using System.Text.Json;
+using Engine;
+using Messages;
+using wordmsg.store;
+
+namespace WordSort;
+
+/// <summary>
+/// Purchases for money. An order lives in the store from its payment until the player has the goods; what is done with it in between is
+/// noted in <see cref="PurchaseBook"/>, so that it can begin again after a kill at any point:
+/// asked for, paid, told to the lobby, paid out, acknowledged.
+/// </summary>
+public sealed class IAPUtils : Singleton<IAPUtils>
+{
+    const string Tag = "Pay IAPUtils--->";
+
+    enum Answer { Booked, FinishedBefore, Refused, TestPayment, None }
+
+    /// <summary>Seconds before the lobby is asked again.</summary>
+    static readonly int[] retryDelay = [1, 3, 5];
+
+    /// <summary>Paid orders in the order of their arrival; the first one is being confirmed.</summary>
+    readonly List<PostPainInfo> postPainQueue = [];
+
+    /// <summary>Receipts of orders that the lobby has refused, and of those that the player knows to be late, in this run.</summary>
+    readonly HashSet<string> refused = [], told = [];
+
+    /// <summary>What the player waits for.</summary>
+    BuyParam? buyParam;
+
+    bool inited, isPaining;
+
+    static TestStore Store => TestStore.Instance;
+
+    /// <summary>Tells the store what is on sale. Orders that it still has come now.</summary>
+    public void Initialize(IEnumerable<MallItem> items)
+    {
+        Store.Add(items.Where(item => item.googleOutId != "").Select(item => new StoreProduct(item.googleOutId, item.price)));
+        if (!inited)
+        {
+            inited = true;
+            Store.Paid += ProcessPurchase;
+            Store.Failed += OnPurchaseFailed;
+            EventManager.Instance.mainUIStarted.AddListener(RestoreTransactions);
+            EventManager.Instance.IAPInitResult.Invoke(true);
+        }
+        RestoreTransactions();
+    }
+
+    /// <summary>The store delivers again what isn't acknowledged, once there is a lobby to confirm it and a page on which it can arrive.</summary>
+    public void RestoreTransactions()
+    {
+        if (inited && MainNavBar.Instance != null && LoginMgr.Instance.IsOnline()) Store.RestoreTransactions();
+    }
+
+    public string GetPriceText(MallItem item) =>
+        Store.Find(item.googleOutId) is { } product ? product.localizedPrice.Replace("\u200d", "").Replace("US$", "$") : $"$ {item.price / 100f}";
+
+    // --- Buying
+
+    /// <summary>How it ends is told by <see cref="EventDefine.BuyResultEvent"/>.</summary>
+    public void Buy(BuyParam param)
+    {
+        if (param.itemInfo is not { } item)
+        {
+            Debug.LogError($"{Tag}购买商品信息为空  {param}");
+            return;
+        }
+        if (!inited)
+        {
+            Debug.LogError(Tag + "IAP未初始化");
+            UIManager.Instance.ShowToastForKey("purchase_nogms_tip");
+            return;
+        }
+        if (buyParam != null)
+        {
+            Debug.Log(Tag + "IAP支付中");
+            return;
+        }
+        TrackSDK.TrackClickPay(item.id, item.price, "");
+        if (Store.Find(item.googleOutId) is not { } product)
+        {
+            Debug.LogError(Tag + "not availableToPurchase");
+            UIManager.Instance.ShowNoNetworkToast();
+            return;
+        }
+        buyParam = param;
+        // An order that is paid already gives what was pressed then.
+        if (!Store.IsPending(product.id) && !PurchaseBook.Keep(product.id, new() { asked = param }))
+        {
+            OnPurchaseFailed(product, TestStore.NotKept);
+            return;
+        }
+        UIManager.Instance.ShowUIForms(UIDataDefine.NetLoadingUI, "mall_order_wait");
+        ModuleCenter.GetAdsModule()?.SkipNextResumeAd();
+        Store.InitiatePurchase(product);
+    }
+
+    void OnPurchaseFailed(StoreProduct product, string reason)
+    {
+        if (buyParam is not { itemInfo: { } item } param || item.googleOutId != product.id) return;
+        EndWaiting();
+        PurchaseBook.Drop(product.id);
+        TrackSDK.TrackCancelPay(item.id, item.price, "");
+        BuyResultHelper.HandleResult(new() { itemInfo = item, buyParam = param, failReason = reason });
+    }
+
+    /// <summary>The player can go on, and buy something else.</summary>
+    void EndWaiting()
+    {
+        buyParam = null;
+        UIManager.GetInstance()?.DestroyUIForms(UIDataDefine.NetLoadingUI);
+    }
+
+    // --- Paid orders, one after the other
+
+    void ProcessPurchase(StoreProduct product)
+    {
+        var isLate = buyParam?.itemInfo?.googleOutId != product.id;
+        if (postPainQueue.Find(order => order.product.receipt == product.receipt) is { } known) known.restoreOrder &= isLate;
+        else if (!isLate || !refused.Contains(product.receipt)) postPainQueue.Add(new() { product = product, restoreOrder = isLate });
+        if (!isPaining) ProcessPaid().Forget("confirming purchases");
+    }
+
+    async Task ProcessPaid()
+    {
+        isPaining = true;
+        while (postPainQueue is [var order, ..])
+        {
+            try { await ConfirmPaidOrder(order); }
+            catch (Exception failure)
+            {
+                Debug.LogError($"{Tag}{failure}");
+                if (!order.restoreOrder) EndWaiting();
+            }
+            finally { postPainQueue.Remove(order); }
+        }
+        isPaining = false;
+    }
+
+    async Task ConfirmPaidOrder(PostPainInfo order)
+    {
+        var product = order.product;
+        var item = ConfigHub.GetMallLoader().GetItemByProductId(product.id);
+        if (ReadToken(product.receipt) is not { } token || item == null)
+        {
+            Debug.LogError($"{Tag}{(item == null ? "there is no item for" : "unreadable receipt of")} {product.id}");
+            Leave(order, item);
+            return;
+        }
+        var hash = PurchaseBook.HashOf(token);
+        var purchase = PurchaseBook.Find(product.id, hash);
+        if (purchase.isPaidOut)
+        {
+            var again = order.restoreOrder ? null : buyParam;
+            if (again != null) EndWaiting();
+            // Who pressed its price meanwhile wants another one.
+            if (Acknowledge(product) && again != null) Buy(again);
+            return;
+        }
+
+        // What the offer of the day gives may be another thing now.
+        if (purchase.asked?.itemInfo is { type: ItemTypeEnum.ITEM_TYPE_ENUM_TODAY_LIMITED, goods: var seen }) item = item with { goods = seen };
+        var (answer, orderId) = await PostPaid(product, item, token, hash, purchase);
+        switch (answer)
+        {
+            case Answer.Booked:
+                PayOut(order, item, purchase, orderId);
+                break;
+            case Answer.FinishedBefore:
+                Debug.Log(Tag + "订单已结束");
+                if (!order.restoreOrder) EndWaiting();
+                Acknowledge(product);
+                break;
+            case Answer.TestPayment:
+                Debug.LogError(Tag + "沙盒支付下无法购买");
+                refused.Add(product.receipt);
+                if (!order.restoreOrder) EndWaiting();
+                BuyResultHelper.HandleResult(new() { buyParam = purchase.asked, restoreOrder = order.restoreOrder });
+                break;
+            default:
+                if (answer == Answer.Refused) refused.Add(product.receipt);
+                Leave(order, item, purchase.asked);
+                break;
+        }
+    }
+
+    /// <summary>Asks the lobby to book it. An order that was told before may be booked already, whatever became of the answer.</summary>
+    static async Task<(Answer Answer, string OrderId)> PostPaid(StoreProduct product, MallItem item, string token, string hash, KeptPurchase purchase)
+    {
+        var wasTold = purchase.token == hash;
+        purchase.token = hash;
+        if (!wasTold && !PurchaseBook.Keep(product.id, purchase)) return (Answer.None, "");
+        var request = new PostPaidRequest
+        {
+            device = LoginMgr.Instance.deviceId, outItemId = product.id, tradeType = TradeType.TRADE_TYPE_GOOGLE,
+            consumeType = ConsumeType.CONSUME_TYPE_MONEY, amount = item.price, count = 1, token = token, extend = purchase.asked?.extend ?? "",
+        };
+        for (var retry = 0; ; retry++)
+        {
+            try { return (Answer.Booked, (await LobbyApi.PostPaid(request).ToTask()).result); }
+            catch (InvalidOperationException failure)
+            {
+                Debug.LogError($"{Tag}PostPaid.Exception:{failure.Message}");
+                switch (LobbyError.Of(failure)?.Code)
+                {
+                    case >= ErrorCode.FirstOrderOver and <= ErrorCode.LastOrderOver: return (wasTold ? Answer.Booked : Answer.FinishedBefore, "");
+                    case ErrorCode.TestPayment: return (Answer.TestPayment, "");
+                    case not null: return (Answer.Refused, "");
+                }
+            }
+            wasTold = true;
+            if (retry == retryDelay.Length) return (Answer.None, "");
+            var over = new TaskCompletionSource();
+            TimerUtil.Instance.AddOnce(retryDelay[retry], over.SetResult);
+            await over.Task;
+            if (LoginMgr.Instance.IsOffline()) return (Answer.None, "");
+        }
+    }
+
+    /// <summary>The goods and the note that they are given are saved together; only then does the store hear of it.</summary>
+    void PayOut(PostPainInfo order, MallItem item, KeptPurchase purchase, string orderId)
+    {
+        if (!order.restoreOrder) EndWaiting();
+        using (PlayerPrefsUtils.InOnePiece())
+        {
+            purchase.isPaidOut = BuyResultHelper.HandleResult(new()
+            {
+                isSuccess = true, itemInfo = item, buyParam = purchase.asked, restoreOrder = order.restoreOrder, orderId = orderId,
+            });
+            PurchaseBook.Keep(order.product.id, purchase);
+        }
+        if (!purchase.isPaidOut) return;
+        TrackSDK.TrackFinishPay(item.id, item.price, "");
+        Acknowledge(order.product);
+    }
+
+    /// <returns>whether the store has forgotten the order; else it comes again</returns>
+    static bool Acknowledge(StoreProduct product)
+    {
+        if (!PlayerPrefsUtils.Save() || !Store.ConfirmPendingPurchase(product)) return false;
+        PurchaseBook.Drop(product.id);
+        return true;
+    }
+
+    /// <summary>It stays with the store, and the player learns once that it is on its way.</summary>
+    void Leave(PostPainInfo order, MallItem? item = null, BuyParam? asked = null)
+    {
+        var isNews = told.Add(order.product.receipt) || !order.restoreOrder;
+        if (!order.restoreOrder) EndWaiting();
+        if (isNews) BuyResultHelper.HandleResult(new() { itemInfo = item, buyParam = asked, restoreOrder = order.restoreOrder, isWaiting = true });
+    }
+
+    /// <summary>Null when there is none.</summary>
+    static string? ReadToken(string receipt)
+    {
+        try
+        {
+            var order = new JsonReader(new JsonReader(new JsonReader(receipt).ReadString("Payload")).ReadString("json"));
+            return order.ReadString("purchaseToken") is { Length: > 0 } token ? token : null;
+        }
+        catch (JsonException) { return null; }
+    }
+}
