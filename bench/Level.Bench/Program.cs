@@ -1,22 +1,31 @@
 // dotnet run -c Release --project bench/Level.Bench [folder for a picture of each frame]
 // The busiest moment of a level: the lowest of six rows is solved, 20 tiles fall and 4 come in, with all effects. Frames are drawn by
 // software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page, the daily page and a
-// list of a thousand players in moving frames, which flies past at 54 rows a second, are measured beside it.
+// list of a thousand players in moving frames, which flies past at 54 rows a second, are measured beside it, and the same moment over an
+// advert banner in every second round.
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
+using Lobby;
 using SkiaSharp;
 using WordSort;
 using WordSort.Tests;
 
 const int Rounds = 15, Frames = 110, SixRows = 44;
 using var game = new Headless();
+var folder = Directory.CreateTempSubdirectory("bench").FullName;
+var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
+GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
 using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
 surface.Canvas.Scale(0.5f);
 var player = new LevelPlayer(game);
 player.Launch();
 UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
 player.ReachLobby();
+game.RunUntil(() => LoginMgr.Instance.LoginFinish);
+game.Run(1);
+var fling = new RankingFling(game, Draw, Time).Measure();
+MainNavBar.Instance!.NavTo(MainNav.Home);
 game.Run(1);
 var home = MeanAtRest();
 DailyChallengeMgr.Instance.MarkHelpShown();
@@ -36,13 +45,18 @@ var shop = OpenAndScrollTheShop();
 player.Enter();
 var level = LevelWithAGroupInTheLowestRow();
 
-var (steps, draws, firstRound) = (Best(), Best(), new double[Frames]);
-for (var round = 0; round < Rounds; round++)
+AppLovinUtils.Instance.Init();
+var (plain, overBanner, firstRound) = ((Steps: Best(), Draws: Best()), (Steps: Best(), Draws: Best()), new double[Frames]);
+for (var round = 0; round < 2 * Rounds; round++)
 {
+    var isOverBanner = round % 2 == 1;
+    var (steps, draws) = isOverBanner ? overBanner : plain;
     ModuleCenter.GetWordGameModule()!.LeaveGame();
     WordMatchArchive.Save(level);
     player.Enter();
+    if (!isOverBanner) ModuleCenter.GetAdsModule()!.CloseBanner();
     game.Run(1);
+    if (ModuleCenter.GetAdsModule()!.IsSuccessOpenBanner != isOverBanner) throw new InvalidOperationException("The banner isn't there");
     foreach (var pos in (int[])[1, 2, 3, 4]) player.TapWord(pos);
     game.Run(0.5);
     Draw();
@@ -61,17 +75,22 @@ for (var round = 0; round < Rounds; round++)
     }
 }
 var players = MeanOfPlayers();
-var whole = steps.Zip(draws, (step, draw) => step + draw).ToArray();
+var whole = Whole(plain);
 var worst = Array.IndexOf(whole, whole.Max());
-Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {draws.Average():0.00} drawing");
+Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {plain.Draws.Average():0.00} drawing");
+Console.WriteLine($"mean {Whole(overBanner).Average():0.00} ms a frame over a banner: {Whole(overBanner).Average() / whole.Average():0.000}x");
 Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all its layers moving: {home / whole.Average():0.00}x");
 Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page; {opening:0.0} ms to its first picture");
 Console.WriteLine($"mean {players.Frame:0.00} ms a frame of a thousand players, scrolled past on {players.Rows} rows: {players.Frame / whole.Average():0.00}x; at rest {players.AtRest:0.00}");
-Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {draws[worst]:0.00} drawing");
+Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {plain.Draws[worst]:0.00} drawing");
+Console.WriteLine($"the ranking flung through on {fling.Rows} rows: worst {fling.Scroll:0.00} ms, {fling.Land:0.00} when a page lands: {Math.Max(fling.Scroll, fling.Land) / whole[worst]:0.00}x the worst of the level");
 Console.WriteLine($"worst {shop.Max():0.00} ms of the shop, opened and scrolled to its end, {Array.IndexOf(shop, shop.Max()) / 60.0:0.00} s after the press: {shop.Max() / whole[worst]:0.00}x; mean {shop.Average():0.00} ms");
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
 Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");
 Console.WriteLine("each tenth frame: " + string.Join("  ", whole.Where((_, frame) => frame % 10 == 0).Select(time => $"{time:0.0}")));
+
+Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
+Directory.Delete(folder, true);
 
 double MeanAtRest()
 {
@@ -109,6 +128,8 @@ double MeanAtRest()
     if (args.Length > 0) game.Save($"{args[0]}/players.png");
     return (scrolled.Average(), MeanAtRest(), list.ObjectCount);
 }
+
+static double[] Whole((double[] Steps, double[] Draws) times) => [.. times.Steps.Zip(times.Draws, (step, draw) => step + draw)];
 
 // As on the home page, where the shop was made ready. The offers of the day come from the lobby.
 double[] OpenAndScrollTheShop()

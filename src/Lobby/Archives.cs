@@ -1,3 +1,4 @@
+using System.Globalization;
 using wordmsg;
 using wordmsg.game;
 using wordmsg.user;
@@ -11,8 +12,14 @@ public sealed class Belongings
     public DailyLevelArchive? Days { get; set; }
     public PropArchive? Props { get; set; }
 
+    /// <summary>Taken from the day's tower.</summary>
+    public DailyADArchive? Gifts { get; set; }
+
     /// <summary>Levels won without a loss before.</summary>
     public int FirstTries { get; set; }
+
+    /// <summary>When the lobby learned of the last level, in milliseconds since 1970.</summary>
+    public long LevelSince { get; set; }
 }
 
 /// <summary>Keeps a second copy of what players own. They get it back with each sign-in.</summary>
@@ -25,6 +32,7 @@ public sealed class Archives(Lobby lobby) : Feature
             var before = owned.Levels?.data ?? new();
             owned.Levels = Newer(asked.archive, owned.Levels);
             owned.FirstTries += CountFirstTries(before, owned.Levels.data!);
+            if (owned.Levels.data!.level != before.level) owned.LevelSince = lobby.Now;
         }, new UploadGameLevelResp()));
         Answer<UploadDailyLevelReq, UploadDailyLevelResp>("api/WordGameService/UploadDailyLevel", (player, asked) =>
             Keep(player, owned => owned.Days = Newer(asked.archive, owned.Days), new UploadDailyLevelResp()));
@@ -34,9 +42,16 @@ public sealed class Archives(Lobby lobby) : Feature
 
     public Belongings Of(Account player) => lobby.Store.Find<Belongings>(player.Id) ?? new();
 
+    /// <summary>Of everybody who has played.</summary>
+    internal IEnumerable<(Account Player, Belongings Owned)> All() =>
+        from kept in lobby.Store.All<Belongings>()
+        let player = lobby.Get<Accounts>().Find(long.Parse(kept.Key, CultureInfo.InvariantCulture))
+        where player != null
+        select (player, kept.Record);
+
     internal void Drop(Account player) => lobby.Store.Drop<Belongings>(player.Id);
 
-    TReply Keep<TReply>(Account player, Action<Belongings> change, TReply reply)
+    internal TReply Keep<TReply>(Account player, Action<Belongings> change, TReply reply)
     {
         var owned = Of(player);
         change(owned);
@@ -44,7 +59,7 @@ public sealed class Archives(Lobby lobby) : Feature
         return reply;
     }
 
-    static T Newer<T>(T? sent, T? kept) where T : class, IArchive =>
+    internal static T Newer<T>(T? sent, T? kept) where T : class, IArchive =>
         sent is not { IsEmpty: false } ? throw new Refusal((int)HttpCode.ParamsError, "An empty archive")
         : sent.version < kept?.version ? throw new Refusal((int)HttpCode.ArchiveIdError, "Older than what is kept")
         : sent;

@@ -12,6 +12,8 @@ public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE
 {
     /// <summary>The game's name among all that support answers.</summary>
     public string SourceCode { get; init; } = "wordsort";
+
+    public AdvertSettings Adverts { get; init; } = new();
 }
 
 /// <summary>The build and its server environment.</summary>

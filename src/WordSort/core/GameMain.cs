@@ -93,7 +93,7 @@ public sealed class GameMain : Component
         base.Frame();
         if (Inst != this) return;
         MonoLifeMgr.Instance.PumpFrame(World.Current.Clock.Delta);
-        FirebaseUtils.Instance.FlushLogsToCrashlytics();
+        FirebaseUtils.Instance.FlushLogs();
     }
 
     protected override void FixedStep()
@@ -121,7 +121,7 @@ public sealed class GameMain : Component
             var now = World.Current.Clock.LocalNow;
             if (m_pauseTime.Date != now.Date) AdjustUtils.Instance.TrackAppOpen(UserId);
             SyncServerTime();
-            RankingV2Mgr.Instance.RefreshAllRanks(total: true, season: true);
+            RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: true);
             ActivityMgr.Instance.QueryActivities();
             events.onApplicationResume.Invoke((int)TimeHelper.SecondsBetween(m_pauseTime, now));
             NotificationMgr.Instance.CancelAll();
@@ -170,7 +170,6 @@ public sealed class GameMain : Component
         if (loginSucceeded)
         {
             EventLogMgr.Instance.StartDurationLog();
-            CustomLevelEventTracking.Instance.StartUploadTimer();
         }
         UserMgr.Instance.EnsureNickname();
         UserMgr.Instance.StartExpiryTimer();

@@ -135,9 +135,9 @@ public sealed partial class WordMatchGame
         using (PlayerPrefsUtils.InOnePiece())
         {
             Player.AddGold(-price);
+            UserAssetTrack.TrackGoldCost(price, eTrackType.BUY_LIFE_DEDUCT, "");
             Continue(WordGameDefine.MatchGoldReviveToleratCount, forAdvert: false);
         }
-        UserAssetTrack.TrackGoldCost(price, eTrackType.BUY_LIFE_DEDUCT, "");
         return true;
     }
 

@@ -199,7 +199,6 @@ public sealed class UserInfoUI : PopupUIBase
         if (HeadFrameId != WornFrame && HeadBgCfgLoader.Instance.GetCfg((int)HeadFrameId) is { } frame) Player.SetLocalHeadFrame((int)frame.type, frame.headFrameId, upload: false);
         if (NameFacadeId != WornFacade && NameFacadeCfgLoader.Instance.GetCfg(NameFacadeId) is { } facade) Player.SetLocalNameFacade((int)facade.type, facade.nameFacadeId, upload: false);
         if (LoginMgr.Instance.IsOnline()) Player.CheckAll();
-        RankingV2Mgr.Instance.ResetAllRanks();
     }
 
     /// <summary>Nobody loses what he has chosen by a press beside the button.</summary>
