@@ -106,6 +106,13 @@ public sealed class SupportTests : IDisposable
         SupportMgr.Instance.CheckCrashReportAllowed();
         Assert.Equal(2, kept.Sent.Count(route => route == "CrashTracking"));
 
+        // The workers have written when the game is ended.
+        var player = UserMgr.Instance.UserId;
+        kept.Restart();
+        var told = File.ReadLines(PathDefine.Services + "crashes.jsonl").Select(line => JsonDocument.Parse(line).RootElement).Take(2).ToList();
+        Assert.Equal(["Init", "SetUserId"], told.Select(line => line.GetProperty("call").GetString()));
+        Assert.Equal($"{player}", told[1].GetProperty("with").GetProperty("userId").GetString());
+
         static int Consent() => PlayerPrefsUtils.GetInt(PPDefine.int_CrashReport, -1);
     }
 
