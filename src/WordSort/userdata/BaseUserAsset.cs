@@ -74,8 +74,15 @@ public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchiv
     {
         if (!HasChanged || LoginMgr.Instance.IsOffline()) return;
         HasChanged = false;
-        sending = SendToLobby();
+        sending = SendAfter(sending);
         sending.Forget($"sending {CacheKey}");
+    }
+
+    /// <summary>In turn: of two that overtake each other the lobby refuses the older one.</summary>
+    async Task SendAfter(Task before)
+    {
+        await Task.WhenAny(before);
+        await SendToLobby();
     }
 
     /// <summary>For questions whose answers depend on what the lobby knows. Ends also when it can't be reached.</summary>
