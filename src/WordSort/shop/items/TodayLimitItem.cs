@@ -71,10 +71,7 @@ public sealed class TodayLimitPropItem : Component
     {
         // It may have been bought a moment ago.
         if (IsSoldOut) return;
-        if (offer.mallItem is { } item)
-        {
-            WordMallItemBase.Buy(new() { itemInfo = item, itemRecommendPos = WordMallMgr.ItemRecommendPos.MallNormal, enterType = TrackEvent.MallEntranceType.HomeTop });
-        }
+        if (offer.mallItem is { } item) WordMallItemBase.Buy(item, enterType: TrackEvent.MallEntranceType.HomeTop);
         else if (HasFreeTime) Give(eTrackType.DAILY_FREE_ADD, static () => Left.leftTime_FreeGold--);
         else if (offer.canWatchAd) WatchAdvert();
         else BuyForGold((int)offer.price);
