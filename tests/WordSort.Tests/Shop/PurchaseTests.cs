@@ -113,6 +113,8 @@ public sealed class PurchaseTests : IDisposable
             if (id == OfferOfTheDay) expected.Hints += 25;
         }
         Assert.Equal(expected, Owned);
+        // An order of yesterday leaves today's offer alone.
+        if (id == OfferOfTheDay) Assert.Equal(1, WordMallMgr.Instance.GetCache().Value.leftTime_prop2);
         // And so it stays.
         Kill(kept.Written);
         Assert.Equal(expected, Owned);
