@@ -81,13 +81,13 @@ public sealed class TodayLimitPropItem : Component
     {
         if (!WordMallItemBase.IsConnected()) return;
         // It counts for the day on which it was asked for, which may be over at its end.
-        var day = Left.lastRestTodayLimitedTime;
+        var asked = TimeHelper.GetServerTimeMs();
         ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
         {
             AdType = eAdType.Reward,
             AfterRewardCallback = () => Give(eTrackType.WATCH_ADV_REWARD, () =>
             {
-                if (Left.lastRestTodayLimitedTime == day) Left.leftTime_WatchAdGold--;
+                if (!TimeHelper.IsNewDaySince(asked)) Left.leftTime_WatchAdGold--;
             }),
         });
     }
