@@ -113,6 +113,8 @@ public sealed class PurchaseTests : IDisposable
             if (id == OfferOfTheDay) expected.Hints += 25;
         }
         Assert.Equal(expected, Owned);
+        // An order of yesterday leaves today's offer alone.
+        if (id == OfferOfTheDay) Assert.Equal(1, WordMallMgr.Instance.GetCache().Value.leftTime_prop2);
         // And so it stays.
         Kill(kept.Written);
         Assert.Equal(expected, Owned);
@@ -214,6 +216,17 @@ public sealed class PurchaseTests : IDisposable
         IAPUtils.Instance.RestoreTransactions();
         kept.Game.Run(1);
         Assert.Equal(1, given);
+    }
+
+    [Fact]
+    public void What_was_said_counts_although_the_stores_window_goes_with_its_screen()
+    {
+        var before = Owned;
+        Press(Coins);
+        Pay();
+        UIManager.Instance.DestroyUIForms(UIDataDefine.TestStoreUI);
+        kept.Game.RunUntil(() => !UIManager.Instance.ExistUI(UIDataDefine.NetLoadingUI), longest: 10);
+        Assert.Equal(before with { Gold = before.Gold + 600 }, Owned);
     }
 
     [Theory]
