@@ -1,4 +1,5 @@
 using Engine;
+using wordmsg;
 using wordmsg.game;
 
 namespace WordSort;
@@ -74,15 +75,18 @@ public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchiv
     {
         if (!HasChanged || LoginMgr.Instance.IsOffline()) return;
         HasChanged = false;
-        sending = SendAfter(sending);
+        sending = Send();
         sending.Forget($"sending {CacheKey}");
     }
 
-    /// <summary>In turn: of two that overtake each other the lobby refuses the older one.</summary>
-    async Task SendAfter(Task before)
+    async Task Send()
     {
-        await Task.WhenAny(before);
-        await SendToLobby();
+        try { await SendToLobby(); }
+        catch (InvalidOperationException failure) when (LobbyError.Of(failure)?.Code == (int)HttpCode.ArchiveIdError)
+        {
+            // A later one has overtaken it.
+            Debuger.Log($"The lobby has a newer {CacheKey}");
+        }
     }
 
     /// <summary>For questions whose answers depend on what the lobby knows. Ends also when it can't be reached.</summary>
