@@ -1,6 +1,7 @@
 // dotnet run -c Release --project bench/Level.Bench [folder for a picture of each frame]
 // The busiest moment of a level: the lowest of six rows is solved, 20 tiles fall and 4 come in, with all effects. Frames are drawn by
-// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page and the daily page are measured beside it.
+// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page and the daily page are measured beside it, and
+// the same moment over an advert banner in every second round.
 using System.Diagnostics;
 using Engine;
 using Lobby;
@@ -42,13 +43,18 @@ var shop = OpenAndScrollTheShop();
 player.Enter();
 var level = LevelWithAGroupInTheLowestRow();
 
-var (steps, draws, firstRound) = (Best(), Best(), new double[Frames]);
-for (var round = 0; round < Rounds; round++)
+AppLovinUtils.Instance.Init();
+var (plain, overBanner, firstRound) = ((Steps: Best(), Draws: Best()), (Steps: Best(), Draws: Best()), new double[Frames]);
+for (var round = 0; round < 2 * Rounds; round++)
 {
+    var isOverBanner = round % 2 == 1;
+    var (steps, draws) = isOverBanner ? overBanner : plain;
     ModuleCenter.GetWordGameModule()!.LeaveGame();
     WordMatchArchive.Save(level);
     player.Enter();
+    if (!isOverBanner) ModuleCenter.GetAdsModule()!.CloseBanner();
     game.Run(1);
+    if (ModuleCenter.GetAdsModule()!.IsSuccessOpenBanner != isOverBanner) throw new InvalidOperationException("The banner isn't there");
     foreach (var pos in (int[])[1, 2, 3, 4]) player.TapWord(pos);
     game.Run(0.5);
     Draw();
@@ -66,12 +72,13 @@ for (var round = 0; round < Rounds; round++)
         if (args.Length > 0 && round == 0) game.Save($"{args[0]}/{frame:000}.png");
     }
 }
-var whole = steps.Zip(draws, (step, draw) => step + draw).ToArray();
+var whole = Whole(plain);
 var worst = Array.IndexOf(whole, whole.Max());
-Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {draws.Average():0.00} drawing");
+Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {plain.Draws.Average():0.00} drawing");
+Console.WriteLine($"mean {Whole(overBanner).Average():0.00} ms a frame over a banner: {Whole(overBanner).Average() / whole.Average():0.000}x");
 Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all its layers moving: {home / whole.Average():0.00}x");
 Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page; {opening:0.0} ms to its first picture");
-Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {draws[worst]:0.00} drawing");
+Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {plain.Draws[worst]:0.00} drawing");
 Console.WriteLine($"the ranking flung through on {fling.Rows} rows: worst {fling.Scroll:0.00} ms, {fling.Land:0.00} when a page lands: {Math.Max(fling.Scroll, fling.Land) / whole[worst]:0.00}x the worst of the level");
 Console.WriteLine($"worst {shop.Max():0.00} ms of the shop, opened and scrolled to its end, {Array.IndexOf(shop, shop.Max()) / 60.0:0.00} s after the press: {shop.Max() / whole[worst]:0.00}x; mean {shop.Average():0.00} ms");
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
@@ -90,6 +97,8 @@ double MeanAtRest()
         Draw();
     })));
 }
+
+static double[] Whole((double[] Steps, double[] Draws) times) => [.. times.Steps.Zip(times.Draws, (step, draw) => step + draw)];
 
 // As on the home page, where the shop was made ready. The offers of the day come from the lobby.
 double[] OpenAndScrollTheShop()

@@ -9,7 +9,20 @@ namespace WordSort;
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. HomeShots.All, .. LevelShots.All, .. EndingShots.All, .. GuideShots.All, .. DailyShots.All, .. RankingShots.All, .. SeasonShots.All, .. AccountShots.All, .. SupportShots.All, .. ShopShots.All])
+    static readonly Dictionary<string, Action<Headless>> known = new([
+        .. LanguageShots.All,
+        .. HomeShots.All,
+        .. LevelShots.All,
+        .. EndingShots.All,
+        .. GuideShots.All,
+        .. DailyShots.All,
+        .. RankingShots.All,
+        .. SeasonShots.All,
+        .. AccountShots.All,
+        .. SupportShots.All,
+        .. ShopShots.All,
+        .. AdvertShots.All,
+    ])
     {
         ["splash"] = game =>
         {

@@ -23,9 +23,9 @@ sealed class KeptGame : IDisposable
     /// <summary>Played on the real screens, from the splash on.</summary>
     bool isPlayed;
 
-    public static KeptGame Played()
+    public static KeptGame Played(params (string Name, string Text)[] tables)
     {
-        var kept = new KeptGame();
+        var kept = new KeptGame(tables);
         kept.isPlayed = true;
         kept.Restart();
         return kept;
@@ -150,7 +150,7 @@ sealed class KeptGame : IDisposable
             Time = new ManualTime(time),
             AssetFolders = [.. new WorldSettings().AssetFolders, Path.Combine(folder.FullName, "assets")],
             OpenData = () => new DataFolder(folder.FullName),
-            Device = new(new DeviceInfo("Game", "game", "0") { UniqueId = "this one" }),
+            Device = new(new DeviceInfo("Game", "game", "0") { UniqueId = "this one", Region = "US" }),
         });
         GameDefine.Build = new BuildSettings(Development: true, Servers: new LobbyServers(address));
         if (isPlayed)
