@@ -22,6 +22,7 @@ static class Shots
         .. SupportShots.All,
         .. ShopShots.All,
         .. AdvertShots.All,
+        .. ToolShots.All,
     ])
     {
         ["splash"] = game =>

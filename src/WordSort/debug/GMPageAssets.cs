@@ -12,8 +12,9 @@ sealed class GMPageAssets : IGMPage
         {
             foreach (var tool in new[] { PropId.HINTPROP, PropId.CONNECTPROP, PropId.PASSPROP }) UserAssetHub.PropAsset.AddProp(tool, 3);
         })),
-        Row("Add props (1001 gold, 1002 lives, 2001 hint, 2002 connect, 2003 pass, 3001 start hint)", "id,count", 2, numbers => AddProp((PropId)numbers[0], numbers[1])),
+        Row("Add props", "id,count", 2, numbers => AddProp((PropId)numbers[0], numbers[1])),
         Row("Passed daily levels", "enter here", 1, numbers => UserAssetHub.DailyLevelAsset.SetLevel(Within(numbers[0], GameDefine.InsideDailyLevelCount))),
+        GMUIStyle.Text("Props: " + string.Join(", ", Enum.GetValues<PropId>().Select(prop => $"{(int)prop} {prop}"))),
     ];
 
     static GMUIStyle Row(string desc, string tip, int count, Action<int[]> change) => GMUIStyle.Input(desc, text =>

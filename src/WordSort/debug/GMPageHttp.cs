@@ -16,13 +16,13 @@ sealed class GMPageHttp : IGMPage
     public string PageName => "Http";
 
     /// <summary>The whole addresses.</summary>
-    public static IEnumerable<string> Routes => allTypes
+    static IEnumerable<string> Routes => allTypes
         .SelectMany(type => type.GetProperties(BindingFlags.Static | BindingFlags.Public))
         .Where(property => property.PropertyType == typeof(string))
         .Select(property => (string)property.GetValue(null)!);
 
-    /// <summary>"MailService/list"</summary>
-    public static string Label(string address) => string.Join('/', address.Split('/')[^2..]);
+    /// <summary>The last two parts: "MailService/list".</summary>
+    static string Label(string address) => string.Join('/', LobbyRoute.PathOf(address).Split('/').TakeLast(2));
 
     public IEnumerable<GMUIStyle> BuildStyles() => Routes.Select(address => GMUIStyle.Toggle(Label(address),
         LobbyReSend.httpGmToggles.GetValueOrDefault(address), isOn => LobbyReSend.httpGmToggles[address] = isOn));

@@ -4,7 +4,7 @@ using Messages;
 
 namespace WordSort;
 
-/// <summary>Moves the clock of the local lobby, lets its routes fail, and has it announce versions.</summary>
+/// <summary>Moves the clock of the local lobby, and lets its routes fail.</summary>
 sealed class GMPageLobby : IGMPage
 {
     sealed record Trouble(string Words, string Kind, int Code = 0, double? Seconds = null);
@@ -46,29 +46,12 @@ sealed class GMPageLobby : IGMPage
         GMUIStyle.Button("Tomorrow: its clock goes a day further", () => MoveClock(HoursAhead + 24)),
         GMUIStyle.Button("An hour later", () => MoveClock(HoursAhead + 1)),
         GMUIStyle.Button("Back to now", () => MoveClock(0)),
-        Choice("What goes wrong", [.. troubles.Select(each => each.Words)], chosen => trouble = troubles[chosen]),
-        Choice("How often", ["with the next request", "until all works again"], chosen => once = chosen == 0),
+        GMUIStyle.Choice("What goes wrong", [.. troubles.Select(each => each.Words)], chosen => trouble = troubles[chosen]),
+        GMUIStyle.Choice("How often", ["with the next request", "until all works again"], chosen => once = chosen == 0),
         .. routes.Select(route => GMUIStyle.Button(route.Words, "break", () => Break(route.Words, route.Path))),
         GMUIStyle.Input("Another route", path => Break(path, path.Trim() is { Length: > 0 } named ? named : throw new FormatException("Please enter a route")), tip: "api/..."),
         GMUIStyle.Button("All works again", () => Use("switch", new { path = "" }, "All works again")),
-        GMUIStyle.Button("Announce a newer version, told once a day", () => Announce(Newer, 1)),
-        GMUIStyle.Button("Announce a newer version, told each time", () => Announce(Newer, 2)),
-        GMUIStyle.Button("Announce a newer version that is a must", () => Announce(Newer, 3)),
-        GMUIStyle.Button("This version is the newest", () => Announce(GameDefine.InsideVersion, 0)),
     ];
-
-    /// <summary>A row that goes through its choices.</summary>
-    static GMUIStyle Choice(string desc, string[] choices, Action<int> choose)
-    {
-        var chosen = 0;
-        GMUIStyle row = null!;
-        return row = GMUIStyle.Button($"{desc}: {choices[0]}", "other", () =>
-        {
-            chosen = (chosen + 1) % choices.Length;
-            choose(chosen);
-            row.go!.Find<Text>("Text")!.Content = $"{desc}: {choices[chosen]}";
-        });
-    }
 
     void Break(string words, string path) => Use("switch",
         new { path, trouble = trouble.Kind, code = trouble.Code, seconds = trouble.Seconds, once }, $"{words}: {trouble.Words}");
@@ -82,16 +65,6 @@ sealed class GMPageLobby : IGMPage
     {
         await LoginMgr.Instance.SyncServerTime();
         GMUI.Tell($"The lobby's time: {TimeHelper.GetServerDateTime():yyyy-MM-dd HH:mm}");
-    });
-
-    // --- Versions
-
-    static string Newer => "9.0.0.0";
-
-    static void Announce(string version, int tipLevel) => Use("version", new { version, tipLevel }, $"Announced: {version}", () =>
-    {
-        SupportMgr.Instance.ReqVersionConfig();
-        return Task.CompletedTask;
     });
 
     // --- The lobby's tools

@@ -24,6 +24,18 @@ public sealed record GMUIStyle(GMUIType type, string desc, object? value = null,
 
     public static GMUIStyle Button(string desc, Action press) => new(GMUIType.BUTTON, desc, null, _ => press());
     public static GMUIStyle Button(string desc, string button, Action press) => new(GMUIType.TEXTANDBUTTON, desc, button, _ => press());
+
+    /// <summary>Goes on to the next choice with each press.</summary>
+    public static GMUIStyle Choice(string desc, string[] choices, Action<int> choose, int chosen = 0)
+    {
+        GMUIStyle row = null!;
+        return row = Button($"{desc}: {choices[chosen]}", "other", () =>
+        {
+            choose(chosen = (chosen + 1) % choices.Length);
+            row.go!.Find<Text>("Text")!.Content = $"{desc}: {choices[chosen]}";
+        });
+    }
+
     public static GMUIStyle Text(string desc) => new(GMUIType.TEXT, desc);
 
     public static GMUIStyle Input(string desc, Action<string> use, string text = "", string tip = "enter here") =>

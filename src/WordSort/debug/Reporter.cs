@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace WordSort;
 
 /// <summary>The log viewer of development builds: the last lines of this run, by kind, and the whole of a tapped one.</summary>
-public sealed class Reporter : Component
+public sealed partial class Reporter : Component
 {
     const int Kept = 500;
 
@@ -94,11 +95,14 @@ public sealed class Reporter : Component
         var (time, entry) = shown[index];
         row.Find<Text>("Time")!.Content = $"{time:HH:mm:ss}";
         var text = row.Find<Text>("Text")!;
-        (text.Content, text.Color) = (entry.Text.Split('\n')[0], ColorOf(entry.Kind));
+        (text.Content, text.Color) = (ColorTag().Replace(entry.Text, "").Split('\n')[0], ColorOf(entry.Kind));
         var button = row.Get<Button>()!;
         button.RemoveAllClicked();
         button.Clicked += () => whole.Content = $"{time:HH:mm:ss.ff} {entry.Kind}\n{entry.Text}\n{entry.StackTrace}";
     }
+
+    [GeneratedRegex("</?color[^>]*>")]
+    private static partial Regex ColorTag();
 
     static Color ColorOf(LogKind kind) => Color.Parse(kind switch
     {

@@ -45,6 +45,7 @@ sealed class KeptGame : IDisposable
     public Lobby.Lobby Lobby => (host ??= Wait(() => LobbyHost.Start(listener, new LobbySettings(Path.Combine(folder.FullName, "lobby"))
     {
         Clock = new GameTime(this),
+        Development = true,
         Log = Log.Error,
     }))).Lobby;
 
