@@ -8,6 +8,7 @@ sealed class GMPageAssets : IGMPage
     public IEnumerable<GMUIStyle> BuildStyles() =>
     [
         Row("Passed levels (the next one is played)", "199 leads to level 200", 1, numbers => UserAssetHub.LevelAsset.SetLevel(Within(numbers[0], GameDefine.InsideLevelCount))),
+        .. new[] { 10, 50, 200, 500, GameDefine.InsideLevelCount }.Select(level => GMUIStyle.Button($"Level {level} is next", () => Change(() => UserAssetHub.LevelAsset.SetLevel(level - 1)))),
         GMUIStyle.Button("Three of each tool", () => Change(() =>
         {
             foreach (var tool in new[] { PropId.HINTPROP, PropId.CONNECTPROP, PropId.PASSPROP }) UserAssetHub.PropAsset.AddProp(tool, 3);

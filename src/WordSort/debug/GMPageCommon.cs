@@ -33,25 +33,26 @@ sealed class GMPageCommon(Action close) : IGMPage
             if (string.Concat(entered.Where(letter => !char.IsWhiteSpace(letter))) is { Length: > 0 } deviceId) LastThing.BecomeDevice(deviceId);
         }, tip: "use with care"),
         GMUIStyle.Button("Current device id: " + LoginMgr.Instance.deviceId, "copy", () => World.Current.Device.Clipboard = LoginMgr.Instance.deviceId),
-        GMUIStyle.Input("Toast test", key => UIManager.Instance.ShowToastForKey(key)),
+        GMUIStyle.Input("Toast test", key => Leave(() => UIManager.Instance.ShowToastForKey(key)), tip: "its key"),
         GMUIStyle.Input("Test push, in so many seconds", text => NotificationMgr.Instance.ScheduleTestPush(GMUIStyle.Numbers(text, 1)[0]), "60"),
         GMUIStyle.Button("Test cancel push", NotificationMgr.Instance.CancelTestPush),
         GMUIStyle.Button("Test request push permission", AskForNotices),
         .. Enum.GetValues<CrashKind>().Select(kind => GMUIStyle.Button($"Test crash ({kind})", () => World.Current.Device.Crash(kind))),
-        GMUIStyle.Button("Open Hierarchy&Inspector", () =>
-        {
-            ResourcesManager.Instance.LoadAndInstUI("Prefabs/Test/Hierarchy&Inspector");
-            close();
-        }),
-        GMUIStyle.Button("Launch payment: an order for nothing", () => IAPUtils.Instance.Buy(new())),
+        GMUIStyle.Button("Open Hierarchy&Inspector", () => Leave(() => ResourcesManager.Instance.LoadAndInstUI("Prefabs/Test/Hierarchy&Inspector"))),
+        GMUIStyle.Button("Launch payment: an order for nothing", () => Leave(() => IAPUtils.Instance.Buy(new()))),
         GMUIStyle.Text($"Current quality level: {QualityMgr.Instance.CurrentLevel}"),
     ];
+
+    void Leave(Action then)
+    {
+        close();
+        then();
+    }
 
     void AskForNotices()
     {
         if (OSUtils.IsNotificationEnabled()) return;
-        close();
-        UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(
-            LangMgr.Instance.GetUIText("setting_notify_enable"), LangMgr.Instance.GetUIText("setting_notify_content"), OSUtils.OpenSettingsPage, fontSize: 56, lineSpacing: 1.3f)));
+        Leave(() => UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(
+            LangMgr.Instance.GetUIText("setting_notify_enable"), LangMgr.Instance.GetUIText("setting_notify_content"), OSUtils.OpenSettingsPage, fontSize: 56, lineSpacing: 1.3f))));
     }
 }

@@ -9,13 +9,16 @@ public enum GMUITab { NONE = -1, COMMON = 0, LOG_LST = 7, AD = 12, ASSETSTEST = 
 /// </summary>
 public sealed class GMUI : TransitionsBase
 {
-    const float TabWidth = 250, TabMargin = 40;
+    const float TabWidth = 250, TabMargin = 40, LowestToast = 300;
 
     static readonly PerWorldReference<GMUI> open = new();
 
     readonly Dictionary<GMUITab, List<GMUIStyle>> gmTemplates = [];
     GMUITab m_CurTab = GMUITab.NONE;
     SceneObject rowParent = null!, tabTemplate = null!;
+
+    /// <summary>The screen's own lies behind this window.</summary>
+    public CommonToast toast = null!;
 
     public static bool IsOpen => open.Value != null;
 
@@ -154,5 +157,9 @@ public sealed class GMUI : TransitionsBase
         }
     }
 
-    public static void Tell(string text) => UIManager.GetInstance()?.ShowToast(text);
+    public static void Tell(string text)
+    {
+        if (open.Value is { } tools) tools.toast.Toast(text, 0, LowestToast - World.Current.Screen.Height / 2f, eToastAnimType.Convention);
+        else UIManager.GetInstance()?.ShowToast(text);
+    }
 }

@@ -137,9 +137,10 @@ public sealed class ToolTests
         var tools = Tools.Open(game, GMUITab.ASSETSTEST);
         foreach (var (label, nonsense) in new[] { ("Passed levels", "many"), ("Passed levels", "2001"), ("Passed levels", "-1"), ("Add props", "2001"), ("Add props", "7,3"), ("Add props", "2001,99999999999") })
         {
-            UIManager.Instance.CloseToast();
+            var toast = game.World.Find("Canvas/Layers/Transitions/GMUI/Toast")!;
+            toast.ActiveSelf = false;
             tools.Enter(label, nonsense);
-            Assert.NotNull(player.Toast);
+            Assert.True(toast.Active);
         }
         Assert.Equal((23, hints), (levels.Level, props.GetPropCount(PropId.HINTPROP)));
 
