@@ -1,4 +1,6 @@
 using Engine;
+using Lobby;
+using Messages;
 
 namespace WordSort;
 
@@ -6,7 +8,8 @@ namespace WordSort;
 static class SupportShots
 {
     public static IEnumerable<KeyValuePair<string, Action<Headless>>> All =>
-        windows.Select(window => KeyValuePair.Create<string, Action<Headless>>(window.Key, game => Show(game, window.Value)));
+        windows.Select(window => KeyValuePair.Create<string, Action<Headless>>(window.Key, game => Show(game, window.Value)))
+            .Append(new("change-name-refused", game => ShotLobby.Use(game, lobby => RefuseName(game, lobby))));
 
     static readonly Dictionary<string, Action> windows = new()
     {
@@ -22,9 +25,25 @@ static class SupportShots
             UserMgr.Instance.SetLocalBadge(1, 1004, upload: false);
             Badge(1004);
         },
+        ["change-name"] = () => ChangeName(),
     };
 
     static void Badge(long id) => UIManager.Instance.ShowUIForms(UIDataDefine.BadgeEquipUI, id);
+
+    static void ChangeName() => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData()));
+
+    static void RefuseName(Headless game, Lobby.Lobby lobby)
+    {
+        lobby.Switches.Set("api/WordUserService/UpdateNickName", new(Trouble.Refuse, ErrorCode.NameRefused));
+        ChangeName();
+        game.Run(1);
+        game.Tap("Canvas/Layers/Popup/ChangeNameUI/Panel/InputNameNode/ClearBtn");
+        game.Send(new TextInput("xX_%$!_Xx"));
+        game.Step();
+        game.Tap("Canvas/Layers/Popup/ChangeNameUI/Panel/BtnContinue");
+        game.RunUntil(() => game.World.Find("Canvas/Layers/Popup/ChangeNameUI/Panel/Wrong")!.Active);
+        game.Run(1);
+    }
 
     static void Show(Headless game, Action open)
     {

@@ -15,7 +15,7 @@ public sealed class AccountLoginUI : PopupUIBase
     public UIText txtFb = null!, txtWho = null!, txtWhat = null!, txtVersion = null!;
     public List<Image> glyphs = [];
     public SceneObject guest = null!, bound = null!;
-    public Image head = null!;
+    public UserHead head = null!;
 
     static LoginMgr Login => LoginMgr.Instance;
     static bool IsSignedIn => Login.SDKLoginInfo.Value.FaceBookLogin.isLogined && !Login.IsDeletionPending();
@@ -58,7 +58,7 @@ public sealed class AccountLoginUI : PopupUIBase
         txtVersion.Content = texts.GetText(eTranslateType.UI, "setting_version_tip", args: GameDefine.InsideVersion);
         foreach (var glyph in glyphs) glyph.Sprite = World.Current.Assets.Sprite(signedIn ? "parts-lobby/glyph-sign-out" : "parts-lobby/glyph-sign-in");
         (guest.ActiveSelf, bound.ActiveSelf) = (!signedIn, signedIn);
-        UserMgr.Instance.ShowSelfHead(head);
+        head.RefreshSelf();
     }
 
     void OnFacebookClick()

@@ -7,6 +7,9 @@ namespace WordSort;
 /// <summary>Brings the lobby's copy of the profile in line. Each asks only for what differs, and a failure leaves both sides as they are.</summary>
 public sealed partial class UserMgr
 {
+    /// <summary>The name of an account that has never had another one.</summary>
+    public const string DefNick = "Designer";
+
     const string NameRefusedToast = "setting_nick_tip8";
 
     /// <summary>The last request about the profile.</summary>
@@ -132,12 +135,7 @@ public sealed partial class UserMgr
         {
             try
             {
-                var reply = await InTurn(() => LobbyApi.UpdateNickName(new() { nickName = name }));
-                if (player != Login.deviceId) return;
-                SetLoginNickname(reply.userInfo?.nickName ?? name);
-                // Unless the player has chosen another one meanwhile.
-                if (GetNickname() == name) ApplyServerNickname(LoginNickname);
-                ForgetWhatIsLevel();
+                await AskForNickname(name);
                 return;
             }
             catch (InvalidOperationException failure)
@@ -152,6 +150,57 @@ public sealed partial class UserMgr
             }
         }
         EventDefine.NicknameRefresh.Invoke(GetNickname());
+    }
+
+    async Task AskForNickname(string name)
+    {
+        var (player, before) = (Login.deviceId, GetNickname());
+        var reply = await InTurn(() => LobbyApi.UpdateNickName(new() { nickName = name }));
+        if (player != Login.deviceId) return;
+        // Unless the player has chosen another one meanwhile.
+        var isLast = GetNickname() == before;
+        SetLoginNickname(reply.userInfo?.nickName ?? name);
+        if (isLast) ApplyServerNickname(LoginNickname);
+        ForgetWhatIsLevel();
+    }
+
+    /// <summary>Gives the player another name, unless the lobby refuses it. Where it can't answer, it hears of the name later.</summary>
+    /// <param name="isLater">don't wait for the lobby</param>
+    /// <returns>why it refuses; null when the name is his</returns>
+    public async Task<LobbyError?> ChangeNickname(string name, bool isLater)
+    {
+        var player = Login.deviceId;
+        if (isLater || !Login.IsOnline() || HttpRequestMgr.Instance.isWeakNet) Keep();
+        else
+        {
+            try { await AskForNickname(name); }
+            catch (InvalidOperationException failure)
+            {
+                if (LobbyError.Of(failure) is { } refusal) return refusal;
+                Debuger.LogError($"{Tag}ChangeNicknameReq Error! Exception:{failure.Message}");
+                if (player == Login.deviceId) Keep();
+            }
+        }
+        if (player == Login.deviceId) EventManager.Instance.nicknameChanged.Invoke(GetNickname());
+        return null;
+
+        void Keep()
+        {
+            LoginHelper.SaveCachedNickname(name);
+            PlayerPrefsUtils.Save();
+            EventDefine.NicknameRefresh.Invoke(name);
+        }
+    }
+
+    /// <summary>For what needs a name that the player has chosen.</summary>
+    /// <param name="action">goes on afterwards</param>
+    /// <returns>true when he has one</returns>
+    public bool AskNameIfDefault(Action<bool> action, bool isShowToast, bool isPopWnd, string popContent = "")
+    {
+        if (GetNickname() != DefNick) return true;
+        UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData(
+            LangMgr.Instance.GetUIText("changename_check_title"), action, isGoOffline: true, isShowToast: isShowToast, isPopWnd: isPopWnd, popContent: popContent)));
+        return false;
     }
 
     void TakeNameBack(bool isShowToast)
