@@ -45,6 +45,7 @@ sealed class GMPageLobby : IGMPage
     [
         GMUIStyle.Button("Tomorrow: its clock goes a day further", () => MoveClock(HoursAhead + 24)),
         GMUIStyle.Button("An hour later", () => MoveClock(HoursAhead + 1)),
+        GMUIStyle.Button("A week later", () => MoveClock(HoursAhead + 7 * 24)),
         GMUIStyle.Button("Back to now", () => MoveClock(0)),
         GMUIStyle.Choice("What goes wrong", [.. troubles.Select(each => each.Words)], chosen => trouble = troubles[chosen]),
         GMUIStyle.Choice("How often", ["with the next request", "until all works again"], chosen => once = chosen == 0),
