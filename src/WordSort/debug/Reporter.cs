@@ -13,7 +13,7 @@ public sealed partial class Reporter : Component
     readonly Lock gate = new();
     readonly Queue<(DateTime Time, LogEntry Entry)> lines = new();
     List<(DateTime Time, LogEntry Entry)> shown = [];
-    bool hasNew;
+    bool hasNew, isHeld;
 
     /// <summary>Null in players' builds.</summary>
     public static Reporter? Instance => instance.Value;
@@ -65,7 +65,10 @@ public sealed partial class Reporter : Component
     protected override void Frame()
     {
         base.Frame();
-        if (panel.ActiveSelf && hasNew) ShowLines();
+        // No line moves away under a finger.
+        var touch = World.Current.Touch;
+        isHeld = !touch.ReleasedNow && (touch.PressedNow || isHeld);
+        if (panel.ActiveSelf && hasNew && !isHeld) ShowLines();
     }
 
     /// <summary>The latest first. Who reads further down goes on reading there.</summary>

@@ -198,6 +198,39 @@ public sealed class ToolTests
         Assert.InRange(drawn, 5, 10);
     }
 
+    [Fact]
+    public void The_log_viewer_keeps_the_last_lines_and_shows_the_whole_of_a_tapped_one()
+    {
+        var (game, player) = Start(Directory.CreateTempSubdirectory("tools"));
+        using var _ = game;
+        player.ReachLobby();
+        for (var line = 0; line < 500; line++) Log.Info($"line {line}");
+        Log.Warning("<color=red>a warning</color>\nof two lines");
+        Tools.Open(game, GMUITab.LOG_LST).Press("Show the log of this run");
+        var reporter = Reporter.Instance!;
+        Assert.Equal(500, reporter.list.Count);
+        game.Run(1);
+        var third = game.World.Screen.FromWorld(reporter.list.Find(3)!.Box.WorldPosition);
+        game.Press(third);
+        game.Step(3);
+        game.Release(third);
+        Assert.Contains("line 497", reporter.whole.Content);
+        game.Tap("Reporter/Panel/Kinds/Others");
+        Assert.Equal(1, reporter.list.Count);
+        Assert.Equal("a warning", reporter.list.Find(0)!.Find<Text>("Text")!.Content);
+
+        var place = game.World.Screen.FromWorld(reporter.list.Find(0)!.Box.WorldPosition);
+        game.Press(place);
+        // More may be logged while the finger is down.
+        Log.Warning("another");
+        game.Step(2);
+        game.Release(place);
+        Assert.Contains("a warning</color>\nof two lines", reporter.whole.Content);
+        Assert.Equal(2, reporter.list.Count);
+        game.Tap("Reporter/Panel/Kinds/Tools");
+        Assert.True(GMUI.IsOpen);
+    }
+
     // --- Other players, and the lobby
 
     /// <summary>In the middle of a level, where the game keeps most.</summary>
