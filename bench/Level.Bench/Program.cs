@@ -1,7 +1,7 @@
 // dotnet run -c Release --project bench/Level.Bench [folder for a picture of each frame]
 // The busiest moment of a level: the lowest of six rows is solved, 20 tiles fall and 4 come in, with all effects. Frames are drawn by
-// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page, the daily page and a climb in the design contest are measured beside it, and
-// the same moment over an advert banner in every second round.
+// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. Beside it: the same moment over an
+// advert banner in every second round, pages of the lobby, lists that fly past, and a climb in the design contest.
 using System.Diagnostics;
 using System.Numerics;
 using Engine;

@@ -45,7 +45,8 @@ static class AccountShots
         ["delete-account-all"] = () => Delete("BtnTick1", "BtnCenter"),
         ["deleted"] = () => LoginHelper.ShowDeleteResult(true),
         ["not-deleted"] = () => LoginHelper.ShowDeleteResult(false),
-        ["policy"] = () => Open(UIDataDefine.PolicyUI, 2),
+        ["policy"] = () => Open(UIDataDefine.PolicyUI, 1),
+        ["policy-new"] = () => Open(UIDataDefine.PolicyUI, 2),
         ["guest-tip"] = () => Open(UIDataDefine.GuestPayTipUI),
     };
 

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace WordSort;
 
 /// <summary>Adverts at once, and what the test adverts do wrong.</summary>
-/// <param name="close">ends the tools, which lie over the advert</param>
-sealed class GMPageAdverts(Action close) : IGMPage
+sealed class GMPageAdverts : IGMPage
 {
     public string PageName => "Advert test";
 
@@ -26,10 +25,10 @@ sealed class GMPageAdverts(Action close) : IGMPage
             trouble => TestAdverts.Instance.Trouble = (AdvertTrouble)trouble, (int)TestAdverts.Instance.Trouble),
     ];
 
-    void Play(eAdType kind)
+    static void Play(eAdType kind)
     {
         if (!AppLovinUtils.Instance.IsAdReady(kind)) GMUI.Tell("None is ready");
-        close();
+        GMUI.Close();
         AppLovinUtils.Instance.ShowAd(kind, null);
     }
 }

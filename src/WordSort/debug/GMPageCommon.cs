@@ -4,8 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Switches of this run, other players, notices, crashes.</summary>
-/// <param name="close">ends the tools, which lie over everything that a row opens</param>
-sealed class GMPageCommon(Action close) : IGMPage
+sealed class GMPageCommon : IGMPage
 {
     public string PageName => "Common";
 
@@ -43,13 +42,13 @@ sealed class GMPageCommon(Action close) : IGMPage
         GMUIStyle.Text($"Current quality level: {QualityMgr.Instance.CurrentLevel}"),
     ];
 
-    void Leave(Action then)
+    static void Leave(Action then)
     {
-        close();
+        GMUI.Close();
         then();
     }
 
-    void AskForNotices()
+    static void AskForNotices()
     {
         if (OSUtils.IsNotificationEnabled()) return;
         Leave(() => UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(

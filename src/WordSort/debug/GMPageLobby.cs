@@ -4,7 +4,7 @@ using Messages;
 
 namespace WordSort;
 
-/// <summary>Moves the clock of the local lobby, and lets its routes fail.</summary>
+/// <summary>Moves the clock of the local lobby, lets its routes fail, and has it announce versions.</summary>
 sealed class GMPageLobby : IGMPage
 {
     sealed record Trouble(string Words, string Kind, int Code = 0, double? Seconds = null);
@@ -36,6 +36,8 @@ sealed class GMPageLobby : IGMPage
         ("Change of name", "api/WordUserService/UpdateNickName"),
     ];
 
+    const string Newer = "9.0.0.0";
+
     Trouble trouble = troubles[0];
     bool once = true;
 
@@ -52,6 +54,10 @@ sealed class GMPageLobby : IGMPage
         .. routes.Select(route => GMUIStyle.Button(route.Words, "break", () => Break(route.Words, route.Path))),
         GMUIStyle.Input("Another route", path => Break(path, path.Trim() is { Length: > 0 } named ? named : throw new FormatException("Please enter a route")), tip: "api/..."),
         GMUIStyle.Button("All works again", () => Use("switch", new { path = "" }, "All works again")),
+        GMUIStyle.Button("Announce a newer version, told once a day", () => Announce(Newer, 1)),
+        GMUIStyle.Button("Announce a newer version, told each time", () => Announce(Newer, 2)),
+        GMUIStyle.Button("Announce a newer version that is a must", () => Announce(Newer, 3)),
+        GMUIStyle.Button("This version is the newest", () => Announce(GameDefine.InsideVersion, 1)),
     ];
 
     void Break(string words, string path) => Use("switch",
@@ -66,6 +72,13 @@ sealed class GMPageLobby : IGMPage
     {
         await LoginMgr.Instance.SyncServerTime();
         GMUI.Tell($"The lobby's time: {TimeHelper.GetServerDateTime():yyyy-MM-dd HH:mm}");
+    });
+
+    static void Announce(string version, int level) => Use("version", new { version, level }, $"Announced: {version}", () =>
+    {
+        GMUI.Close();
+        SupportMgr.Instance.ReqVersionConfig();
+        return Task.CompletedTask;
     });
 
     // --- The lobby's tools

@@ -11,7 +11,7 @@ sealed class GMPageLog(GMUI window) : IGMPage
     [
         GMUIStyle.Button("Show the log of this run", () =>
         {
-            window.DestroySelf();
+            GMUI.Close();
             Reporter.Instance?.Open();
         }),
         GMUIStyle.Button("Refresh log list", Refresh),

@@ -22,6 +22,9 @@ public sealed class GMUI : TransitionsBase
 
     public static bool IsOpen => open.Value != null;
 
+    /// <summary>For what opens something: the tools lie over it.</summary>
+    public static void Close() => open.Value?.DestroySelf();
+
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -31,12 +34,12 @@ public sealed class GMUI : TransitionsBase
         AddButtonListener(Owner.Find<Button>("Panel/BtnConfirm")!, Confirm);
         AddButtonListener(Owner.Find<Button>("Panel/PopBg/Close")!, DestroySelf);
 
-        AddPage(GMUITab.COMMON, new GMPageCommon(DestroySelf));
+        AddPage(GMUITab.COMMON, new GMPageCommon());
         AddPage(GMUITab.ASSETSTEST, new GMPageAssets());
         var own = GMUITab.CUSTOM;
         foreach (var page in GMMgr.Instance.GetPages()) AddPage(own++, page);
         AddPage(GMUITab.LOG_LST, new GMPageLog(this));
-        AddPage(GMUITab.AD, new GMPageAdverts(DestroySelf));
+        AddPage(GMUITab.AD, new GMPageAdverts());
         AddPage(GMUITab.HAPTIC, new GMPageHaptic());
     }
 

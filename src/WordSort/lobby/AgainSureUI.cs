@@ -59,8 +59,8 @@ public sealed class AgainSureUI : PopupUIBase
 
     /// <summary>Runs through the player's portrait when all of him is to go.</summary>
     public Image crack = null!;
-    public UserHead head = null!;
     public SceneObject portrait = null!;
+    public UserHead head = null!;
 
     public static void Open(AgainSureData question) => UIManager.Instance?.ShowUIForms(UIDataDefine.AgainSureUI, SValue.FromObject(question));
 

@@ -7,7 +7,8 @@ namespace WordSort;
 public sealed class ChangeNameUI : PopupUIBase
 {
     const int MaxNicknameLength = 15, MinNicknameLength = 2;
-    const float ShakeWay = 12, ShakeStep = 0.05f;
+    const float ShakeWay = 12, ShakeStep = 0.05f, Patience = 0.5f;
+    const string WaitTimer = "ChangeNameUI.Waiting";
 
     static readonly Color ink = Color.Parse("#204857"), wine = Color.Parse("#b42a3c");
 
@@ -21,6 +22,9 @@ public sealed class ChangeNameUI : PopupUIBase
 
     /// <summary>Under the field: how long names are, or what is wrong.</summary>
     public SceneObject hint = null!, wrong = null!;
+
+    /// <summary>Turns while the lobby takes its time.</summary>
+    public SceneObject waiting = null!;
     public UIText txtWrong = null!;
 
     static UserMgr Player => UserMgr.Instance;
@@ -51,9 +55,11 @@ public sealed class ChangeNameUI : PopupUIBase
     {
         base.Display(arg, handle);
         if (m_isPreload) return;
-        (data, isAsking) = (arg.ToObject() as ChangeNameData ?? new(), false);
+        data = arg.ToObject() as ChangeNameData ?? new();
+        ShowAsking(false);
         if (m_close != null) m_close.Owner.ActiveSelf = data.isShowClose;
         head.RefreshSelf();
+        head.RefreshSelfBadge();
         inputName.Content = Player.GetNickname();
         OnInputChanged(inputName.Content);
     }
@@ -128,13 +134,27 @@ public sealed class ChangeNameUI : PopupUIBase
     async Task Ask(string name)
     {
         var asked = data;
-        isAsking = true;
         Forgive();
         ShowReady(false);
+        ShowAsking(true);
         var refusal = await Player.ChangeNickname(name, asked.isGoOffline);
-        isAsking = false;
+        ShowAsking(false);
         if (refusal == null) OnNameChanged(asked);
         else OnChangeFailed(refusal);
+    }
+
+    void ShowAsking(bool on)
+    {
+        isAsking = on;
+        TimerUtil.Instance.RemoveEvent(WaitTimer);
+        if (on) TimerUtil.Instance.AddOnce(WaitTimer, Patience, () => Turn(true));
+        else Turn(false);
+
+        void Turn(bool isWaiting)
+        {
+            // The window may have gone before the answer.
+            if (waiting.Alive()) waiting.ActiveSelf = isWaiting;
+        }
     }
 
     void OnNameChanged(ChangeNameData asked)

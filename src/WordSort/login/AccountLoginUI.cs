@@ -31,8 +31,8 @@ public sealed class AccountLoginUI : PopupUIBase
         base.AddListeners();
         this.Listen(btnFb, OnFacebookClick);
         this.Listen(btnDelAccount, OnDeleteClick);
-        this.Listen(terms, () => OpenPage(GameDefine.GetServiceTermsUrl()));
-        this.Listen(policy, () => OpenPage(GameDefine.GetPrivacyPolicyUrl()));
+        this.Listen(terms, () => UIManager.Instance.OpenPage(GameDefine.GetServiceTermsUrl()));
+        this.Listen(policy, () => UIManager.Instance.OpenPage(GameDefine.GetPrivacyPolicyUrl()));
         this.Listen(EventDefine.LoginByFBState, Show);
     }
 
@@ -120,9 +120,4 @@ public sealed class AccountLoginUI : PopupUIBase
 
     static void Tell(string title, string content) => UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI,
         SValue.FromObject(new NoticeData(LangMgr.Instance.GetUIText(title), LangMgr.Instance.GetUIText(content))));
-
-    static void OpenPage(string address)
-    {
-        if (!OSUtils.OpenUrl(address)) UIManager.Instance.ShowToastForKey("page_not_opened");
-    }
 }

@@ -19,27 +19,27 @@ public sealed partial class UserMgr
     {
         if (IsHeadLevel) return;
         GetLocalHead(out var id, out var type);
-        Send("CheckHead", () => LobbyApi.SaveAvatar(new() { avatarType = type, avatar = id }), player => (player.avatarType, player.avatar) = (type, id));
+        Send("CheckHead", () => LobbyApi.SaveAvatar(new() { avatarType = type, avatar = id }), player => (player.avatarType, player.avatar) = (type, id), UploadHead);
     }
 
     public void UploadHeadFrame()
     {
         var (id, type) = frames.Worn;
         if (!frames.IsLevel)
-            Send("CheckHead", () => LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type));
+            Send("CheckHead", () => LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type), UploadHeadFrame);
     }
 
     public void UploadNameFacade()
     {
         var (id, type) = facades.Worn;
         if (!facades.IsLevel)
-            Send("CheckHead", () => LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type));
+            Send("CheckHead", () => LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type), UploadNameFacade);
     }
 
     public void UploadBadge()
     {
         var (id, type) = badges.Worn;
-        if (!badges.IsLevel) Send("CheckBadge", () => LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type));
+        if (!badges.IsLevel) Send("CheckBadge", () => LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type), UploadBadge);
     }
 
     /// <summary>Portrait, frame and the look of the name at once.</summary>
@@ -56,13 +56,13 @@ public sealed partial class UserMgr
             (player.avatarType, player.avatar) = (headType, head);
             (player.avatarFrameType, player.avatarFrame) = (frame.Type, frame.Id);
             (player.nameFacadeType, player.nameFacade) = (facade.Type, facade.Id);
-        });
+        }, CheckAll);
     }
 
     public void UploadLanguage()
     {
         var language = (int)LangMgr.Instance.CurLang;
-        if (language != LoginLanguage) Send("ChangeLanguageReq", () => LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language);
+        if (language != LoginLanguage) Send("ChangeLanguageReq", () => LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language, UploadLanguage);
     }
 
     /// <summary>The lobby keeps what reaches it last: each request waits until the one before has ended.</summary>
@@ -80,7 +80,8 @@ public sealed partial class UserMgr
     }
 
     /// <param name="change">what the lobby has now</param>
-    void Send<TReply>(string name, Func<Promise<TReply>> request, Action<LoginInfo> change)
+    /// <param name="again">sends what the player has changed back meanwhile, which looked as if the lobby had it</param>
+    void Send<TReply>(string name, Func<Promise<TReply>> request, Action<LoginInfo> change, Action again)
     {
         SendNow().Forget(name);
 
@@ -97,6 +98,7 @@ public sealed partial class UserMgr
             if (player != Login.deviceId) return;
             Change(change);
             ForgetWhatIsLevel();
+            again();
         }
     }
 

@@ -32,12 +32,17 @@ public sealed class BadgeTests
         Assert.True(UIManager.Instance.ExistUI(UIDataDefine.BadgeEquipUI));
         kept.Game.Tap(Panel + "PopBg/Close");
         UserMgr.Instance.UnlockBadge(1001, 0);
-        foreach (var (button, worn) in new[] { ("EquipBtn", 1001), ("UnequipBtn", 0) })
-        {
-            Press(1001, button);
-            Assert.Equal(worn, Worn());
-            kept.Game.RunUntil(() => kept.Lobby.Alone(() => kept.Lobby.Get<Accounts>().Find(UserMgr.Instance.UserId)!.Info.badge) == worn);
-        }
+        // Taken off before the lobby has answered that he wears it.
+        kept.Lobby.Switches.Set("api/UserService/saveBadge", new Switch(Trouble.Late));
+        Press(1001, "EquipBtn");
+        Assert.Equal(1001, Worn());
+        kept.Game.RunUntil(() => AtLobby() == 1001);
+        Press(1001, "UnequipBtn");
+        Assert.Equal(0, Worn());
+        kept.Lobby.Switches.TakeAllBack();
+        kept.Game.RunUntil(() => AtLobby() == 0);
+
+        long AtLobby() => kept.Lobby.Alone(() => kept.Lobby.Get<Accounts>().Find(UserMgr.Instance.UserId)!.Info.badge);
 
         void Open(long id)
         {
