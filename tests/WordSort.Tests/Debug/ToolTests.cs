@@ -231,6 +231,34 @@ public sealed class ToolTests
         Assert.True(GMUI.IsOpen);
     }
 
+    [Fact]
+    public void The_inspector_switches_objects_and_reads_their_values()
+    {
+        var (game, player) = Start(Directory.CreateTempSubdirectory("tools"));
+        using var _ = game;
+        player.ReachLobby();
+        Tools.Open(game, GMUITab.COMMON).Press("Open Hierarchy&Inspector");
+        game.Run(0.1);
+        var inspector = game.World.Find("Hierarchy&Inspector(Clone)")!.Get<SceneInspector>()!;
+        foreach (var name in new[] { "Canvas", "Layers", "Normal" }) Row(name).Get<Button>()!.Click();
+        Assert.StartsWith("Canvas/Layers/Normal\n", inspector.values.Content);
+        Assert.Contains("AnchorMax: <1, 1>", inspector.values.Content);
+        var normal = game.World.Find("Canvas/Layers/Normal")!;
+        foreach (var isOn in new[] { false, true })
+        {
+            Row("Normal").Find<Toggle>("Switch")!.IsOn = isOn;
+            Assert.Equal(isOn, normal.Active);
+        }
+        // Objects go while they are looked at.
+        normal.Destroy();
+        game.Run(1);
+        Assert.DoesNotContain(inspector.list.Shown, row => Name(row.Object) == "Normal");
+        Assert.Empty(game.Errors);
+
+        SceneObject Row(string name) => inspector.list.Shown.First(row => Name(row.Object) == name).Object;
+        static string Name(SceneObject row) => row.Find<Text>("Name")!.Content[1..].Trim();
+    }
+
     // --- Other players, and the lobby
 
     /// <summary>In the middle of a level, where the game keeps most.</summary>
