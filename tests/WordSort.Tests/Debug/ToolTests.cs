@@ -126,6 +126,38 @@ public sealed class ToolTests
     }
 
     [Fact]
+    public void Each_switch_does_what_it_says_and_no_more()
+    {
+        var folder = Directory.CreateTempSubdirectory("tools");
+        var (game, player) = Start(folder);
+        UserAssetHub.LevelAsset.SetLevel(23);
+        player.ReachLobby();
+        LoginMgr.Instance.LoginInfo.Value.push = true;
+        NotificationMgr.Instance.ScheduleLifeFull(600);
+        var tools = Tools.Open(game, GMUITab.COMMON);
+        var planned = game.World.Device.Notices.Planned;
+        tools.Enter("Test push", "soon");
+        Assert.Single(planned);
+        tools.Enter("Test push", "60");
+        Assert.Equal(2, planned.Count);
+        tools.Press("Test cancel push");
+        Assert.Equal(600, Math.Round((Assert.Single(planned).Value.Due - game.World.Clock.UtcNow).TotalSeconds));
+
+        // The tools stay, whatever the log lets through.
+        tools.Switch("Log printing").Confirm();
+        Assert.Equal((LogKind.Error, true), (Log.Filter, GameDefine.LogEnabled));
+        Assert.NotNull(game.World.Find(Float));
+
+        Assert.False(LocalGuideMgr.Instance.IsFinished(LocalGuideType.LEVEL_1));
+        Tools.Open(game, GMUITab.COMMON).Switch("Log printing").Switch("Skip guide").Confirm();
+        Assert.True(game.World.QuitAsked);
+        game.Dispose();
+        (game, player) = Start(folder);
+        using var _ = game;
+        Assert.All(Enum.GetValues<LocalGuideType>().Except([LocalGuideType.NONE]), guide => Assert.True(LocalGuideMgr.Instance.IsFinished(guide)));
+    }
+
+    [Fact]
     public void What_the_player_has_is_changed_as_a_level_would_change_it()
     {
         var (game, player) = Start(Directory.CreateTempSubdirectory("tools"));
@@ -305,6 +337,7 @@ public sealed class ToolTests
     public void The_lobby_has_its_clock_moved_and_its_routes_broken()
     {
         using var kept = KeptGame.Played();
+        kept.HasTools = true;
         PurchaseTests.ReachShop(kept, 23);
         var today = TimeHelper.GetServerDateTime();
         var tools = Tools.Open(kept.Game, GMUITab.CUSTOM + 1);
