@@ -24,6 +24,7 @@ static class Shots
         .. SupportShots.All,
         .. ShopShots.All,
         .. AdvertShots.All,
+        .. ToolShots.All,
     ])
     {
         ["splash"] = game =>

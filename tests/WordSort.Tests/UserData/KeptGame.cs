@@ -47,11 +47,15 @@ sealed class KeptGame : IDisposable
     /// <summary>The lobby offers the design contest, whose invitation comes to everybody after level 12.</summary>
     public bool HasContest { get; set; }
 
+    /// <summary>The lobby can be worked from outside.</summary>
+    public bool HasTools { get; set; }
+
     LobbyHost StartLobby()
     {
         var started = Wait(() => LobbyHost.Start(listener, new LobbySettings(Path.Combine(folder.FullName, "lobby"))
         {
             Clock = new GameTime(this),
+            Development = HasTools,
             Log = Log.Error,
         }));
         if (!HasContest) started.Lobby.Get<Files>().Publish(TableList.Activities, (int)ActivityCfgType.ActivityDesigner, "Designer", static () => (1, """{ "sMOnstate": false, "sMLevel": 9999 }"""));
