@@ -1,6 +1,7 @@
 // dotnet run -c Release --project bench/Level.Bench [folder for a picture of each frame]
 // The busiest moment of a level: the lowest of six rows is solved, 20 tiles fall and 4 come in, with all effects. Frames are drawn by
-// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page and the daily page are measured beside it.
+// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page, the daily page and a
+// climb in the design contest are measured beside it.
 using System.Diagnostics;
 using Engine;
 using SkiaSharp;
@@ -31,6 +32,7 @@ var days = MeanAtRest();
 MainNavBar.Instance!.NavTo(MainNav.Home);
 game.Run(1);
 var shop = OpenAndScrollTheShop();
+var climb = BestOfAClimb();
 player.Enter();
 var level = LevelWithAGroupInTheLowestRow();
 
@@ -65,6 +67,7 @@ Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all it
 Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page; {opening:0.0} ms to its first picture");
 Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {draws[worst]:0.00} drawing");
 Console.WriteLine($"worst {shop.Max():0.00} ms of the shop, opened and scrolled to its end, {Array.IndexOf(shop, shop.Max()) / 60.0:0.00} s after the press: {shop.Max() / whole[worst]:0.00}x; mean {shop.Average():0.00} ms");
+Console.WriteLine($"worst {climb.Max():0.00} ms, {Array.IndexOf(climb, climb.Max()) / 60.0:0.00} s after the contest's board has opened on a won level: {climb.Max() / whole[worst]:0.00}x");
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
 Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");
 Console.WriteLine("each tenth frame: " + string.Join("  ", whole.Where((_, frame) => frame % 10 == 0).Select(time => $"{time:0.0}")));
@@ -106,6 +109,44 @@ double[] OpenAndScrollTheShop()
         }
         UIManager.Instance.GetUI(UIDataDefine.MallUI)!.OnCloseBtnDown();
     }
+    return best;
+}
+
+// From the second frame on: the first one is that of a window that opens.
+double[] BestOfAClimb()
+{
+    Utils.WriteEncryptedFile(PathDefine.CDNConfigs + "Activity/", "Designer_1", """{ "sMOnstate": true, "sMLevel": 12, "period": 1, "peopleNum": 100, "levelCount": 7 }""");
+    ActivityConfigHub.GetDesignerLoader().Initialize(1);
+    var contest = DesignerMgr.Instance;
+    var field = contest.Data.data = new();
+    for (var i = 0; i < 100; i++) field.record.Add(new() { userId = i == 0 ? UserMgr.Instance.UserId : 1_000_000 + i, avatarType = wordmsg.AvatarType.BUILT_IN, avatar = $"{i % 15}", finishedTime = TimeHelper.GetNextDayStartMs() });
+    // The first step: of all it has the most heads.
+    contest.OwnRecord!.currentNum = 1;
+    contest.OwnRecord.passLevel.Add(SixRows);
+    contest.MakeReady();
+    game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/DesignerUI") != null);
+    // Workers draw its pictures.
+    Thread.Sleep(500);
+    var best = Enumerable.Repeat(double.MaxValue, 200).ToArray();
+    for (var round = 0; round < Rounds; round++)
+    {
+        contest.Data.curAniPro = 0;
+        var first = Time(() =>
+        {
+            UIManager.Instance.ShowUIForms(UIDataDefine.DesignerUI);
+            game.Step();
+            Draw();
+        });
+        if (round < 2) Console.WriteLine($"{first:0.0} ms to the {(round == 0 ? "first" : "next")} picture of the contest's board");
+        for (var frame = 0; frame < best.Length; frame++) best[frame] = Math.Min(best[frame], Time(() =>
+        {
+            game.Step();
+            Draw();
+        }));
+        UIManager.Instance.DestroyUIForms(UIDataDefine.DesignerUI);
+        game.Run(0.5);
+    }
+    contest.ClearData();
     return best;
 }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using wordmsg;
 using wordmsg.game;
 using wordmsg.user;
@@ -13,6 +14,9 @@ public sealed class Belongings
 
     /// <summary>Levels won without a loss before.</summary>
     public int FirstTries { get; set; }
+
+    /// <summary>When the lobby learned of the last level, in milliseconds since 1970.</summary>
+    public long LevelSince { get; set; }
 }
 
 /// <summary>Keeps a second copy of what players own. They get it back with each sign-in.</summary>
@@ -25,6 +29,7 @@ public sealed class Archives(Lobby lobby) : Feature
             var before = owned.Levels?.data ?? new();
             owned.Levels = Newer(asked.archive, owned.Levels);
             owned.FirstTries += CountFirstTries(before, owned.Levels.data!);
+            if (owned.Levels.data!.level != before.level) owned.LevelSince = lobby.Now;
         }, new UploadGameLevelResp()));
         Answer<UploadDailyLevelReq, UploadDailyLevelResp>("api/WordGameService/UploadDailyLevel", (player, asked) =>
             Keep(player, owned => owned.Days = Newer(asked.archive, owned.Days), new UploadDailyLevelResp()));
@@ -33,6 +38,13 @@ public sealed class Archives(Lobby lobby) : Feature
     }
 
     public Belongings Of(Account player) => lobby.Store.Find<Belongings>(player.Id) ?? new();
+
+    /// <summary>Of everybody who has played.</summary>
+    internal IEnumerable<(Account Player, Belongings Owned)> All() =>
+        from kept in lobby.Store.All<Belongings>()
+        let player = lobby.Get<Accounts>().Find(long.Parse(kept.Key, CultureInfo.InvariantCulture))
+        where player != null
+        select (player, kept.Record);
 
     internal void Drop(Account player) => lobby.Store.Drop<Belongings>(player.Id);
 

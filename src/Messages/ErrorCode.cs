@@ -12,6 +12,15 @@ public static class ErrorCode
     /// <summary>Paid from a test account of the store, which the lobby doesn't take.</summary>
     public const int TestPayment = 127001;
 
+    /// <summary>The player is in no design contest.</summary>
+    public const int ContestNotJoined = 5015;
+
+    /// <summary>A report on the contest that will never be taken.</summary>
+    public const int ContestReportRefused = 5014;
+
+    /// <summary>The player can't join the contest before the next one.</summary>
+    public const int ContestOver = 131026;
+
     /// <summary>There is no such account, or this computer has never signed in to it: the game begins anew.</summary>
     public const int AccountUnknown = 100006, AccountClosed = 100011;
 

@@ -32,10 +32,15 @@ public static class MessageJson
         if (type.Kind != JsonTypeInfoKind.Object || !type.Type.IsAssignableTo(typeof(IExtensible)))
             return;
 
-        // A stored null leaves the empty text or list of a new message in place.
         foreach (var property in type.Properties)
+        {
+            // A stored null leaves the empty text or list of a new message in place.
             if (property.Set is { } set && !property.PropertyType.IsValueType)
                 property.Set = (message, value) => { if (value != null) set(message, value); };
+            // Of members that exclude each other only the one that is set: reading the others would take its place.
+            if (type.Type.GetMethod("ShouldSerialize" + property.Name) is { } isSet)
+                property.ShouldSerialize = (message, _) => (bool)isSet.Invoke(message, null)!;
+        }
 
         var unknown = type.CreateJsonPropertyInfo(typeof(byte[]), UnknownFields);
         unknown.Get = message => ReadUnknown((IExtensible)message);

@@ -8,25 +8,26 @@ public sealed class FilesTests
     [Fact]
     public async Task A_published_table_changes_with_time()
     {
+        const int Race = 99;
         await using var test = await TestLobby.Start();
         using var game = new Game(test);
         using var http = new HttpClient { BaseAddress = new(test.Host.Address + LobbyPaths.Files) };
         await game.SignIn();
-        Assert.Empty((await Lists()).FileConfigInfos);
+        Assert.Empty(await Lists());
 
         var weeks = test.Lobby.Now / 604_800_000;
-        test.Lobby.Get<Files>().Publish(TableList.Activities, 1, "Race", () => (test.Lobby.Now / 604_800_000, $"week {test.Lobby.Now / 604_800_000}"));
+        test.Lobby.Get<Files>().Publish(TableList.Activities, Race, "Race", () => (test.Lobby.Now / 604_800_000, $"week {test.Lobby.Now / 604_800_000}"));
         test.Lobby.Get<Files>().Publish(TableList.GiftPacks, 1001, "Gift", () => (3, "gifts"));
-        var table = Assert.Single((await Lists()).FileConfigInfos);
-        Assert.Equal((1, weeks), (table.fileType, table.publishVersion));
+        Assert.Equal(weeks, Assert.Single(await Lists()).publishVersion);
         Assert.Equal($"week {weeks}", await http.GetStringAsync($"Config/Activity/Race/Race_{weeks}"));
         Assert.Equal("gifts", await http.GetStringAsync("Config/GiftPack/Gift/Gift_3"));
 
         test.Clock.Now += TimeSpan.FromDays(7);
-        Assert.Equal(weeks + 1, (await Lists()).FileConfigInfos.Single().publishVersion);
+        Assert.Equal(weeks + 1, (await Lists()).Single().publishVersion);
         Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"Config/Activity/Race/Race_{weeks}")).StatusCode);
 
-        Task<GetCfgResp> Lists() => game.Ask<VoidRequest, GetCfgResp>("api/WordGameService/GetActivityCfg", new());
+        // The lobby has tables of its own.
+        async Task<FileConfigInfo[]> Lists() => [.. (await game.Ask<VoidRequest, GetCfgResp>("api/WordGameService/GetActivityCfg", new())).FileConfigInfos.Where(table => table.fileType == Race)];
     }
 
     [Fact]

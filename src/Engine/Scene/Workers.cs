@@ -6,6 +6,10 @@ namespace Engine;
 public sealed class Workers : TaskScheduler, IDisposable
 {
     const int Most = 4;
+
+    /// <summary>For what is under way at the end, such as a file that is being written.</summary>
+    static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(2);
+
     readonly BlockingCollection<Task> due = [];
     readonly Lock counting = new();
 
@@ -48,5 +52,10 @@ public sealed class Workers : TaskScheduler, IDisposable
     protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => false;
     protected override IEnumerable<Task> GetScheduledTasks() => due;
 
-    public void Dispose() => due.CompleteAdding();
+    /// <summary>Lets them finish what they have, for a while.</summary>
+    public void Dispose()
+    {
+        SpinWait.SpinUntil(() => Volatile.Read(ref undone) == 0, longestEnd);
+        due.CompleteAdding();
+    }
 }

@@ -46,6 +46,9 @@ public class RecyclingList : Component
     /// <summary>Fills an object with a row's data; called each time a row gets an object or is refreshed.</summary>
     public Action<int, SceneObject>? Bind { get; set; }
 
+    /// <summary>Called when an object shows no row any more.</summary>
+    public Action<SceneObject>? Unbind { get; set; }
+
     /// <summary>Which of the templates a row is made from; null = the first.</summary>
     public Func<int, int>? KindOf { get; set; }
 
@@ -268,6 +271,7 @@ public class RecyclingList : Component
         shown.Remove(row);
         spare.Add(row);
         row.Object.ActiveSelf = false;
+        Unbind?.Invoke(row.Object);
     }
 
     void Fill(Row row)

@@ -20,6 +20,11 @@ public abstract class Feature
         where TRequest : class, IExtensible, new() where TReply : class, IExtensible, new() =>
         Routes.Add(new Route<TRequest, TReply>(route, Open: false, (player, asked) => answer(player!, asked)));
 
+    /// <summary>The same for the game's tracking, which has a gateway of its own.</summary>
+    protected void AnswerTracking<TRequest, TReply>(string route, Func<Account, TRequest, TReply> answer)
+        where TRequest : class, IExtensible, new() where TReply : class, IExtensible, new() =>
+        Routes.Add(new Route<TRequest, TReply>(route, Open: false, (player, asked) => answer(player!, asked)) { IsTracking = true });
+
     /// <summary>Answers everybody: who signs in has no token yet.</summary>
     protected void AnswerAll<TRequest, TReply>(string route, Func<TRequest, TReply> answer)
         where TRequest : class, IExtensible, new() where TReply : class, IExtensible, new() =>

@@ -111,9 +111,16 @@ sealed class Gateway
             return Reply.Failed(Reply.Refused, "headers");
         if (Math.Abs(lobby.Now - baggage.timeSpan) > otherTime) return Reply.Failed(ResultCode.WrongTime, "time");
 
-        var cipherText = Encoding.ASCII.GetString(sent);
+        var secrets = LobbySecrets.Current;
+        if (route.IsTracking && Header(request, secrets.TrackingHeader) != secrets.TrackingHeaderValue) return Reply.Failed(Reply.Refused, "headers");
         byte[] body;
-        try { body = RequestCipher.Decrypt(cipherText, nonce, lobby.Settings.Salt); }
+        string cipherText;
+        try
+        {
+            body = route.IsTracking ? RequestCipher.DecryptForTracking(sent) : RequestCipher.Decrypt(Encoding.ASCII.GetString(sent), nonce, lobby.Settings.Salt);
+            // The fingerprint is always that of the usual cipher.
+            cipherText = route.IsTracking ? RequestCipher.Encrypt(body, nonce, lobby.Settings.Salt) : Encoding.ASCII.GetString(sent);
+        }
         catch (Exception other) when (other is CryptographicException or FormatException) { return Reply.Failed(Reply.Refused, "body"); }
 
         lock (lobby.Turn)

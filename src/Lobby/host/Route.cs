@@ -7,6 +7,9 @@ namespace Lobby;
 /// <param name="Open">also to who isn't signed in</param>
 abstract record Route(string Path, bool Open)
 {
+    /// <summary>Requests come as the tracking gateway takes them: enciphered in their own way, and with one header more.</summary>
+    public bool IsTracking { get; init; }
+
     public abstract byte[] Answer(Account? player, byte[] request);
     public abstract byte[] Refuse(int code, string text);
 }

@@ -54,11 +54,47 @@ public sealed class ComputerPlayer
         return 1 + (int)(place.Pace * played + swing * (Math.Sin(Week * played + mood) - Math.Sin(mood)));
     }
 
+    /// <summary>When he came to a level that he had reached by some time.</summary>
+    public long Reached(int level, long by)
+    {
+        var (before, from) = (Start, by);
+        while (from - before > 1)
+        {
+            var middle = before + (from - before) / 2;
+            if (LevelAt(middle) >= level) from = middle;
+            else before = middle;
+        }
+        return level <= 1 ? Start : from;
+    }
+
     /// <summary>Levels won at the first try: between five and nine in ten.</summary>
     public int FirstTriesAt(long time) => (int)((LevelAt(time) - 1) * Skill);
 
-    /// <summary>The most wins in a row so far. They grow with the level, and ever more slowly.</summary>
-    public int StreakAt(long time) => (int)Math.Min(LevelAt(time) - 1, Math.Log(LevelAt(time)) / (1 - Skill));
+    /// <summary>The most wins in a row so far.</summary>
+    public int StreakAt(long time)
+    {
+        var most = 0;
+        for (var season = Season.At(Start); season.Start <= time; season = season.Next) most = Math.Max(most, RunsIn(season, time)[^1]);
+        return most;
+    }
+
+    /// <summary>
+    /// The most wins in a row in one season, up to a time: after none, one, two... wins. Most players lose nearly every second level, and
+    /// each season others are in form.
+    /// </summary>
+    internal byte[] RunsIn(Season season, long time)
+    {
+        var dice = new Dice(Id + ((long)season.Number << 32));
+        var form = Math.Min(0.98, 0.55 + 0.85 * Math.Pow(dice.Next(), 20));
+        var most = new byte[1 + Wins(season.Start, Math.Min(time, season.End))];
+        byte run = 0;
+        for (var wins = 1; wins < most.Length; wins++)
+        {
+            run = (byte)(dice.Next() < form ? run + 1 : 1);
+            most[wins] = Math.Max(most[wins - 1], run);
+        }
+        return most;
+    }
 
     double Skill => 0.5 + 0.4 * new Dice(-Id).Next();
 

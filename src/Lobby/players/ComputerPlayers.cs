@@ -37,11 +37,17 @@ public sealed class ComputerPlayers
 
     /// <summary>Who plays at a moment, in no order.</summary>
     public IEnumerable<ComputerPlayer> At(long time) =>
-        places.Select(place => Create(place, Math.Max(0, ((time - Begin + place.Home.Ahead) / Day + place.Phase) / place.Days)));
+        places.Select(place => Create(place, Career(place, time)));
+
+    /// <summary>Who plays at any moment between two, in no order.</summary>
+    public IEnumerable<ComputerPlayer> Between(long from, long to) => places.SelectMany(place =>
+        Enumerable.Range((int)Career(place, from), (int)(Career(place, to) - Career(place, from)) + 1).Select(career => Create(place, career)));
 
     /// <summary>Also who doesn't play any more. Null when nobody can have that number.</summary>
     public ComputerPlayer? Find(long id) =>
         id is >= FirstId and < Accounts.FirstId ? Create(places[(id - FirstId) % Count], (id - FirstId) / Count) : null;
+
+    static long Career(Place place, long time) => Math.Max(0, ((time - Begin + place.Home.Ahead) / Day + place.Phase) / place.Days);
 
     static ComputerPlayer Create(Place place, long career) => new(FirstId + career * Count + place.Number, place,
         Begin + (career * place.Days - place.Phase) * Day - place.Home.Ahead);

@@ -1,12 +1,56 @@
+using System.Text.Json.Nodes;
+
 namespace WordSort;
 
-/// <summary>Collects what happens in levels and sends it from time to time.</summary>
+/// <summary>Events of offers and adverts. They stay on this computer.</summary>
 public sealed class CustomLevelEventTracking : Singleton<CustomLevelEventTracking>
 {
-    public const string Season_StoreMall = "StoreMall";
+    // Where an offer was seen.
+    public const string Season_ZentrixPassActivate = "ZentrixPassActivate", Season_ContinueLevel = "ContinueLevel",
+        Season_ContinueLevelActivity = "ContinueLevelActivity", Season_StoreMall = "StoreMall", Season_NoMoreLives = "NoMoreLives",
+        Season_LivesUiMain = "LivesUiMain", LifeGift_NoMoreLives = "NoMoreLives", LifeGift_LivesUiMain = "LivesUiMain",
+        GoldGift_ContinueLevel = "ContinueLevel", GoldGift_ContinueLevelActivity = "ContinueLevelActivity",
+        RecommendedGift_ContinueLevel = "ContinueLevel", RecommendedGift_ContinueLevelActivity = "ContinueLevelActivity",
+        PropGift_GamePropNotEnough = "GamePropNotEnough";
 
-    /// <param name="action">0 = shown, 3 = left</param>
-    public static void TrackRecommendedGift(string popup, int action, string info) => Unavailable.Note($"tracking event recommended_gift of {popup}");
+    readonly ServiceDiary diary = new("offers");
 
-    public void StartUploadTimer() => Unavailable.Note("the upload of level events");
+    /// <param name="action">0 = shown, 3 = hidden</param>
+    public static void TrackRecommendedGift(string popup, int action, string info) =>
+        Send(1000045, "recommended_gift", new() { ["poupo_expo"] = popup, ["action"] = action, ["action_info"] = info });
+
+    /// <summary>Of a season's pass, which this game doesn't sell: there is nothing to tell.</summary>
+    public static void TrackShopExposure(string popup, int action, string info) { }
+
+    /// <param name="popup">the number of the popup that offers the advert; 0 without one</param>
+    /// <param name="state"><see cref="eAdState.None"/>: it is offered</param>
+    public static void TrackAdState(int popup, AdModule module, eAdState state)
+    {
+        if (state == eAdState.Clicked) return;
+        var told = Advert(module);
+        if (state == eAdState.None) told["poupo_expo"] = popup;
+        else (told["action"], told["action_info"]) = (state switch
+        {
+            eAdState.DisplaySuccess => 3,
+            eAdState.DisplayFail => 4,
+            eAdState.Close => 2,
+            eAdState.CloseWithReward => 1,
+            _ => 0,
+        }, "");
+        Send(1000050, "IAA_ad", told);
+    }
+
+    public static void TrackAdRevenue(BillingMgr.AdShowData? shown, AdRevenueInfo paid)
+    {
+        var told = new JsonObject
+        {
+            ["source"] = paid.NetworkName, ["adUid"] = paid.AdUnitIdentifier, ["revenue"] = paid.Revenue, ["currency"] = "USD", ["adFormat"] = paid.AdFormat,
+        };
+        foreach (var (key, value) in Advert(shown?.AdModule ?? AdModule.AD_MODULE_UNKNOWN)) told[key] = value?.DeepClone();
+        Send(2000020, "ad_revenue", told);
+    }
+
+    static JsonObject Advert(AdModule module) => new() { ["user_tag"] = "", ["ad_tap_id"] = (int)module };
+
+    static void Send(int id, string name, JsonObject told) => Instance.diary.Tell(name, new() { ["eventId"] = id, ["extInfo"] = told });
 }

@@ -1,12 +1,63 @@
+using System.Runtime.CompilerServices;
+using Kestrow;
 using wordmsg;
 
 namespace WordSort;
 
-/// <summary>Reports how props and gold come and go.</summary>
+/// <summary>
+/// Tells how gold and tools come and go. Called once for each change and after it, for the record names what the player has then; and in
+/// one piece with it, so that a kill leaves both or neither.
+/// </summary>
 public static class UserAssetTrack
 {
-    public static void TrackPropsGain(IReadOnlyList<PropParam> props, eTrackType kind, string what) => Unavailable.Note($"tracking of props, {kind}");
-    public static void TrackPropsCost(PropParam prop, eTrackType kind, string what) => Unavailable.Note($"tracking of props, {kind}");
-    public static void TrackGoldGain(int amount, eTrackType kind, string what) => Unavailable.Note($"tracking of gold, {kind}");
-    public static void TrackGoldCost(int amount, eTrackType kind, string what) => Unavailable.Note($"tracking of gold, {kind}");
+    public static void TrackPropsGain(PropParam prop, eTrackType kind, string what) => Track(prop.PropId, prop.CountOrDuration, kind, what);
+
+    public static void TrackPropsGain(IEnumerable<PropParam> props, eTrackType kind, string what)
+    {
+        var all = props.ToList();
+        foreach (var (index, prop) in all.Index())
+        {
+            // They are all there by now: what stands later in the list came later.
+            var later = all.Skip(index + 1).Where(other => other.PropId == prop.PropId).Sum(other => other.CountOrDuration);
+            Track(prop.PropId, prop.CountOrDuration, kind, what, later);
+        }
+    }
+
+    public static void TrackPropsGain(GoodsInfo goods, eTrackType kind, string what) => TrackPropsGain(ToProp(goods), kind, what);
+
+    // A list written in place means props.
+    [OverloadResolutionPriority(-1)]
+    public static void TrackPropsGain(IEnumerable<GoodsInfo> goods, eTrackType kind, string what) => TrackPropsGain(goods.Select(ToProp), kind, what);
+
+    static PropParam ToProp(GoodsInfo goods) => new((PropId)goods.goodsId, goods.count);
+
+    public static void TrackPropsCost(PropParam prop, eTrackType kind, string what) => Track(prop.PropId, -prop.CountOrDuration, kind, what);
+    public static void TrackGoldGain(int amount, eTrackType kind, string what) => Track(PropId.GOLD, amount, kind, what);
+    public static void TrackGoldCost(int amount, eTrackType kind, string what) => Track(PropId.GOLD, -amount, kind, what);
+
+    static void Track(PropId prop, int change, eTrackType kind, string what, int later = 0)
+    {
+        // Before the start, as in a picture of one screen, nobody counts.
+        if (change == 0 || !ServiceCenter.Instance.IsStarted || ServiceCenter.GetGameTrackService() is not { } records) return;
+        var now = Count(prop) - later;
+        var (flow, info) = (Number((int)kind), new AnyValue { stringValue = what });
+        if (prop == PropId.GOLD)
+            records.Record("coin_flow", "400039", "gold_change", EventType.Composite, new()
+            {
+                ["num"] = Number(change), ["before_num"] = Number(now - change), ["after_num"] = Number(now), ["flow_type"] = flow, ["flow_type_info"] = info,
+            });
+        else
+            records.Record("props_flow", "400038", "asset_change", EventType.Composite, new()
+            {
+                ["prop_id"] = Number((int)prop), ["num"] = Number(change), ["after_num"] = Number(now), ["is_unlimited"] = Number(0),
+                ["flow_type"] = flow, ["flow_type_info"] = info,
+            });
+    }
+
+    /// <summary>Minutes that are left, of a prop that runs for a time.</summary>
+    static long Count(PropId prop) => UserPropAsset.IsInfiniteProp(prop)
+        ? (UserAssetHub.PropAsset.GetInfiniteLeftSeconds(prop) + 59) / 60
+        : UserAssetHub.PropAsset.GetPropCount(prop);
+
+    static AnyValue Number(long number) => new() { intValue = number };
 }

@@ -1,30 +1,47 @@
+using Engine;
+
 namespace WordSort;
 
+/// <summary>The kinds of servers, as the tracking counts them.</summary>
 public enum EvnType { Fat = 1, Dev, Pro }
 
 public enum KestLogLevel { Verbose = 1, Debug, Info, Warning, Error }
 
-/// <summary>Settings of the maker's own tracking, filled when it starts.</summary>
-public sealed class KestDefine
+public static class ChannelType
 {
-    static readonly PerWorld<KestDefine> current = new(() => new KestDefine());
+    public const string GooglePlay = "GooglePlay";
+}
 
-    public static KestDefine Current => current.Value;
+/// <summary>What the game's own tracking is set up with.</summary>
+public static class KestDefine
+{
+    public const string AppKey = "Word", AppNameSpace = "Word", AppName = "Word";
+    public const string AppVersion = GameDefine.InsideVersion;
+    public const string AppChannel = ChannelType.GooglePlay;
+    public const KestLogLevel logLevel = KestLogLevel.Verbose;
 
-    public string AppId { get; set; } = "";
-    public string AppKey { get; set; } = "";
-    public string AppSecret { get; set; } = "";
-    public string AppNameSpace { get; set; } = "";
-    public string AppChannel { get; set; } = "";
-    public string AppName { get; set; } = "";
-    public string AppVersion { get; set; } = "";
-    public string OSVersion { get; set; } = "";
-    public string UniqueId { get; set; } = "";
-    public string DeviceId { get; set; } = "";
-    public string UUID { get; set; } = "0";
-    public string UserId { get; set; } = "";
-    public EvnType Env { get; set; } = EvnType.Fat;
-    public bool IsLogable { get; set; }
-    public string logPath { get; set; } = "";
-    public KestLogLevel logLevel { get; set; } = KestLogLevel.Verbose;
+    public static string AppId => App.Id;
+
+    /// <summary>Proves to a server of the tracking who sends. No file holds it.</summary>
+    public static string AppSecret => App.Secret;
+
+    public static string DeviceId => LoginMgr.Instance.deviceId;
+    public static string UniqueId => DeviceId;
+    public static string UUID => DeviceId;
+
+    /// <summary>Of the account that is known here, signed in or not; "0" without one.</summary>
+    public static string UserId => LoginMgr.Instance.LoginInfo.Value.userId.ToString();
+
+    public static bool IsLogable => GameDefine.LogEnabled;
+    public static string logPath => World.Current.Data.Root;
+    public static string OSVersion => World.Current.Device.Info.OperatingSystem;
+
+    public static EvnType Env => GameDefine.VersionType switch
+    {
+        VersionType.TEST => EvnType.Fat,
+        VersionType.DEV => EvnType.Dev,
+        _ => EvnType.Pro,
+    };
+
+    static (string Id, string Secret) App => Env == EvnType.Pro ? ServiceSettings.Current.ReleaseTracking : ServiceSettings.Current.TestTracking;
 }

@@ -67,6 +67,10 @@ public static class EventDefine
     public static CustomAction RefreshHomeTask => Event();
     public static CustomAction<int, long> TimeIntervalCarRefresh => Event<int, long>();
     public static CustomAction RankRedDot => Event();
+
+    /// <summary>The season that the player sees is another one, or the lobby has told more about it: its list is to be asked for anew.</summary>
+    public static CustomAction OnWinSteakSeasonChange => Event();
+
     public static CustomAction<bool> RankTips => Event<bool>();
     public static CustomAction StartGuideFinished => Event();
     public static CustomAction OnStarChange => Event();

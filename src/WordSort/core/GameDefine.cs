@@ -78,6 +78,10 @@ public static class GameDefine
 
     public static string GetApiBaseUrl() => Environment.GetApiBaseUrl();
     public static string GetFileCdnUrl() => Environment.GetFileCdnUrl();
+
+    /// <inheritdoc cref="IGameDefine.GetHeadThumbnailQuery"/>
+    public static string GetHeadThumbnailQuery() => Environment.GetHeadThumbnailQuery();
+
     public static string GetUpdatesCdnUrl() => Environment.GetUpdatesCdnUrl();
     public static string GetMessageBoxSocketUrl() => Environment.GetMessageBoxSocketUrl();
     public static string GetImSocketUrl() => Environment.GetImSocketUrl();

@@ -93,7 +93,7 @@ public sealed class GameMain : Component
         base.Frame();
         if (Inst != this) return;
         MonoLifeMgr.Instance.PumpFrame(World.Current.Clock.Delta);
-        FirebaseUtils.Instance.FlushLogsToCrashlytics();
+        FirebaseUtils.Instance.FlushLogs();
     }
 
     protected override void FixedStep()
@@ -170,7 +170,6 @@ public sealed class GameMain : Component
         if (loginSucceeded)
         {
             EventLogMgr.Instance.StartDurationLog();
-            CustomLevelEventTracking.Instance.StartUploadTimer();
         }
         UserMgr.Instance.EnsureNickname();
         UserMgr.Instance.StartExpiryTimer();

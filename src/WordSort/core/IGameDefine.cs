@@ -25,6 +25,9 @@ public interface IGameDefine
     /// <summary>Joins the key of request bodies.</summary>
     string GetRequestSignSalt();
 
+    /// <summary>What the picture server wants after an address to send a small picture, such as "?size=200"; most want nothing.</summary>
+    string GetHeadThumbnailQuery() => "";
+
     /// <summary>First byte of a chat packet's header.</summary>
     byte GetImHeaderByte() => 1;
 }

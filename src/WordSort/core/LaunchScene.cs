@@ -30,9 +30,10 @@ public sealed class LaunchScene : Component
     {
         base.Started();
         ConfigLoadMgr.Instance.Init();
-        ServiceCenter.Instance.Initialize();
         ModuleCenter.Instance.Initialize();
         LoginMgr.Instance.Init();
+        // They ask who plays.
+        ServiceCenter.Instance.Initialize();
         CoroutineMgr.Instance.Invoke(ConfigLoadMgr.Instance.LoadInsideConfigs());
         TimeNet.Instance.RequestTime(LobbyApiDefine.Api_GetTime);
         SerializeUtils2.StartPrepare();

@@ -35,8 +35,12 @@ public sealed class ServiceCenter : SingletonBase<ServiceCenter>
     public static GameTrackService? GetGameTrackService() => Instance.Get<GameTrackService>();
     public static DomainService? GetDomainService() => Instance.Get<DomainService>();
 
+    /// <summary>False in a test or a picture that shows one screen alone.</summary>
+    public bool IsStarted { get; private set; }
+
     public void Initialize()
     {
+        IsStarted = true;
         Register(new GameTrackService());
         Register(new DomainService());
         _services.Each(nameof(Initialize), service => service.Initialize(), Debug.LogError, goOn: true);

@@ -77,8 +77,11 @@ public sealed class MoreLifeUI : PopupUIBase
             WordMallUI.Open(TrackEvent.MallEntranceType.LifeBuy);
             return;
         }
-        Grant(buyCount, () => GoldMgr.Instance.SpendGold(costCount));
-        UserAssetTrack.TrackGoldCost(costCount, eTrackType.MORE_LIFE_DEDUCT, "");
+        Grant(buyCount, () =>
+        {
+            GoldMgr.Instance.SpendGold(costCount);
+            UserAssetTrack.TrackGoldCost(costCount, eTrackType.MORE_LIFE_DEDUCT, "");
+        });
     }
 
     void OnAdClick()

@@ -77,7 +77,7 @@ public sealed class AccountLoginUI : PopupUIBase
             UIManager.Instance.ShowNoNetworkWnd();
             return;
         }
-        TrackLogon(signedIn ? LogonType.LogoutBtn : LogonType.LogonBtn, LoginType.FACEBOOK);
+        TrackLogon(signedIn ? LogonEventType.LogoutBtn : LogonEventType.LogonBtn, LogonType.FaceBook);
         if (!signedIn && FaceBookUtils.Instance.Dialog == null)
         {
             Tell("signin_none_title", "signin_none_content");
@@ -88,19 +88,19 @@ public sealed class AccountLoginUI : PopupUIBase
             content = LangMgr.Instance.GetUIText(signedIn ? "setting_fb_outlogon_tip" : "Setting_Text_FB"),
             action = signedIn ? SignOut : SignIn,
         });
-        TrackLogon(signedIn ? LogonType.LogoutPopWnd : LogonType.LogonPopWnd, LoginType.FACEBOOK);
+        TrackLogon(signedIn ? LogonEventType.LogoutPopWnd : LogonEventType.LogonPopWnd, LogonType.FaceBook);
     }
 
     void SignIn(bool confirmed)
     {
-        TrackLogon(LogonType.LogonPopWndBtnClick, LoginType.FACEBOOK, confirmed);
+        TrackLogon(LogonEventType.LogonPopWndBtnClick, LogonType.FaceBook, confirmed ? 1 : 2);
         ModuleCenter.GetAdsModule()?.SkipNextResumeAd();
         if (confirmed) FaceBookUtils.Instance.Login().Forget("signing in with Facebook");
     }
 
     void SignOut(bool confirmed)
     {
-        TrackLogon(LogonType.LogoutPopWndBtnClick, LoginType.FACEBOOK, confirmed);
+        TrackLogon(LogonEventType.LogoutPopWndBtnClick, LogonType.FaceBook, confirmed ? 1 : 2);
         if (!confirmed) return;
         CloseSelf();
         FaceBookUtils.Instance.Logout();

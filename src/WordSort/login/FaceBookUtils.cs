@@ -12,27 +12,36 @@ public sealed class FaceBookUtils : Singleton<FaceBookUtils>
     /// </summary>
     public Func<Task<OutsideIdentity?>>? Dialog { get; set; }
 
-    public void Init()
+    /// <summary>What happens in the game, as Facebook would hear of it. Null until the start.</summary>
+    ServiceDiary? diary;
+
+    public void Init() => diary ??= new("facebook");
+
+    /// <param name="value">dollars</param>
+    public void LogAppEvent(string name, IReadOnlyDictionary<string, string> parameters, float? value = null) => diary?.Tell("LogAppEvent", new()
     {
-        if (Dialog == null) Unavailable.Note("Facebook");
-    }
+        ["name"] = name, ["parameters"] = ServiceDiary.ToJson(parameters), ["value"] = value,
+    });
 
     public async Task Login(Action? successAction = null)
     {
         OutsideIdentity? identity = null;
+        var isOnRankPage = MainNavBar.Instance?.NowNav == MainNav.Rank;
         try
         {
             if (Dialog != null) identity = await Dialog();
         }
         catch (Exception failure) { Debuger.LogError("FB Error:" + failure.Message); }
-        TrackEvent.TrackLogon(TrackEvent.LogonType.LogonResult, LoginType.FACEBOOK, isSuccess: identity != null);
+        var status = identity != null ? 1 : 2;
+        TrackEvent.TrackLogon(TrackEvent.LogonEventType.LogonResult, TrackEvent.LogonType.FaceBook, status);
+        if (isOnRankPage) TrackEvent.TrackFacebookLoginResult(status);
         if (identity is { Token.Length: > 0 }) await LoginMgr.Instance.LoginByFacebook(identity.Id, identity.Token, successAction);
         else UIManager.Instance.ShowUIForms(UIDataDefine.BindFailUI, true);
     }
 
     public void Logout()
     {
-        TrackEvent.TrackLogon(TrackEvent.LogonType.LogoutResult, LoginType.FACEBOOK, isSuccess: true);
+        TrackEvent.TrackLogon(TrackEvent.LogonEventType.LogoutResult, TrackEvent.LogonType.FaceBook, status: 1);
         LoginMgr.Instance.SetFacebookLoginState(false);
     }
 }

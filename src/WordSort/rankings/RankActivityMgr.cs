@@ -51,5 +51,9 @@ public sealed class RankActivityMgr : Singleton<RankActivityMgr>
         EventDefine.OnRankTopThreeChange.Invoke();
     }
 
-    protected override void OnInitialize() => RefreshUnlockState();
+    protected override void OnInitialize()
+    {
+        WinSteakActivityMgr.Instance.Reload();
+        RefreshUnlockState();
+    }
 }

@@ -28,6 +28,10 @@ public static class PathDefine
     public static string Tracks => NoDelete + "Tracks/";
     public static string LevelEventTracking => NoDelete + "LevelEventTracking/";
     public static string ServerTrack => NoDelete + "ServerTrack/";
+
+    /// <summary>What outside services would be told.</summary>
+    public static string Services => NoDelete + "Services/";
+
     public static string Cache => NoDelete + "Caches/";
     public static string CarPhoto => NoDelete + "CarPhoto/";
     public static string Rank => NoDelete + "Rank/";

@@ -95,6 +95,9 @@ public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
         success?.Invoke(known);
     }
 
+    /// <summary>A picture that is in memory already.</summary>
+    public ResCache? FindLoaded(string url, ResourceEnum kind) => resDic.GetValueOrDefault((kind, url));
+
     /// <summary>Forgets the pictures in memory.</summary>
     public void ClearCache() => resDic.Clear();
 

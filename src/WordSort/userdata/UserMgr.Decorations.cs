@@ -57,6 +57,7 @@ public sealed partial class UserMgr
     }
 
     public bool GetBadgeLockState(BadgeCfg? cfg, out long expiry) => badges.IsUnlocked(cfg, out expiry);
+    public void UnlockBadge(long id, long expiry) => badges.Unlock(id, expiry);
     public bool GetBadgeLockState(long id, out long expiry) => badges.IsUnlocked(badges.Find(id), out expiry);
     public void CheckBadgeExpiry() => badges.CheckExpiry();
     public void ResetBadgeInfo() => badges.Reset();

@@ -13,6 +13,18 @@ public sealed partial class UserMgr
     public Sprite? DefaultHeadFrameSprite => HeadAtlasSprite(HeadFrameDefaultName);
     public Sprite? GetBuiltInHeadSprite(string id) => HeadAtlasSprite(HeadName + id);
 
+    // --- From outside
+
+    public HeadTexMgr HeadTexMgr { get; } = new();
+
+    /// <inheritdoc cref="HeadTexMgr.GetCachedSprite"/>
+    public Sprite? GetUrlHeadSprite(string url) => HeadTexMgr.GetCachedSprite(url);
+
+    /// <inheritdoc cref="HeadTexMgr.DownloadHead"/>
+    public void DownloadHeadSprite(string url, Action<Sprite?> callback) => HeadTexMgr.DownloadHead(url, callback);
+
+    // --- What the player wears
+
     /// <summary>The player's own portrait.</summary>
     public void ShowSelfHead(Image target)
     {

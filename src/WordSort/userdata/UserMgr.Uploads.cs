@@ -167,7 +167,12 @@ public sealed partial class UserMgr
 
     // --- The outside account's picture
 
-    public async Task FetchFbHeadUrl()
+    Task fetchingFbHeadUrl = Task.CompletedTask;
+
+    /// <summary>All who ask while the answer is on its way wait for the same one.</summary>
+    public Task FetchFbHeadUrl() => fetchingFbHeadUrl.IsCompleted ? fetchingFbHeadUrl = AskForFbHeadUrl() : fetchingFbHeadUrl;
+
+    async Task AskForFbHeadUrl()
     {
         if (!Login.SDKLoginInfo.Value.FaceBookLogin.isLogined) return;
         var key = PPDefine.int_fbheadurl + Login.deviceId;

@@ -53,6 +53,7 @@ public sealed partial class UserMgr : Singleton<UserMgr>
         frames.Reload();
         facades.Reload();
         badges.Reload();
+        fetchingFbHeadUrl = Task.CompletedTask;
         if (EnsureDefaultLabels()) UserLabelInfo.Save();
     }
 

@@ -1,7 +1,5 @@
-using System.Net;
 using System.Numerics;
 using Engine;
-using SkiaSharp;
 
 namespace WordSort.Tests;
 
@@ -170,45 +168,5 @@ public sealed class ResourceTests : IDisposable
 
         var placed = GameInstantiate.Instantiate(SceneObject.Create("Pot"), new Vector3(3, 4, 0), new Vector3(0, 0, 90))!;
         Assert.Equal(new Vector3(3, 4, 0), placed.Box.WorldPosition);
-    }
-
-    /// <summary>Has one picture for every address, but "text" and "missing".</summary>
-    sealed class PictureServer : IDisposable
-    {
-        readonly HttpListener listener = new();
-
-        public PictureServer()
-        {
-            using var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
-            free.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-            free.Stop();
-            listener.Prefixes.Add(Address);
-            listener.Start();
-            new Thread(Serve) { IsBackground = true }.Start();
-        }
-
-        public string Address { get; }
-        public int Requests { get; private set; }
-
-        void Serve()
-        {
-            using var bitmap = new SKBitmap(30, 20);
-            using var picture = bitmap.Encode(SKEncodedImageFormat.Jpeg, 90);
-            try
-            {
-                while (true)
-                {
-                    var context = listener.GetContext();
-                    Requests++;
-                    var path = context.Request.Url!.AbsolutePath;
-                    context.Response.StatusCode = path == "/missing" ? 404 : 200;
-                    context.Response.Close(path == "/text" ? "Please sign in"u8.ToArray() : picture.ToArray(), willBlock: true);
-                }
-            }
-            catch (Exception failure) when (failure is HttpListenerException or ObjectDisposedException) { }
-        }
-
-        public void Dispose() => listener.Close();
     }
 }

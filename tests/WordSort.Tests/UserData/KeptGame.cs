@@ -166,6 +166,8 @@ sealed class KeptGame : IDisposable
         ModuleCenter.Instance.Initialize();
         ConfigMgr.Instance.Initialize();
         LoginMgr.Instance.Init();
+        ServiceCenter.Instance.Initialize();
+        TrackMgr.Instance.Init();
         ModuleCenter.Instance.ReloadCache();
         CacheLoadMgr.Instance.InitAll(force: false);
         return game;

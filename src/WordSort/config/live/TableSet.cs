@@ -21,8 +21,6 @@ sealed class TableSet(string tag, string versionFile, bool enciphered)
     /// <summary>How many tables have been read, from 0 to 1.</summary>
     public float LoadedPart => (float)read / loaders.Count;
 
-    public IEnumerable<int> Types => loaders.Keys;
-
     /// <returns>false when there is one of that number already</returns>
     public bool Register(ILoader loader) => loaders.TryAdd(loader.GetFileType(), loader);
 

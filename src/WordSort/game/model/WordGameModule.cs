@@ -87,6 +87,7 @@ public sealed class WordGameModule : IBaseModule
         currentGame = null;
         // A win was kept when it came, with what the player took for it.
         TellReturns(isWon ? null : result);
+        TrackMgr.Instance.SendEvent("300002", "lobby_first_expo", EventType.Show, "", "");
     }
 
     void OnLobbyStarted()

@@ -96,6 +96,7 @@ public sealed partial class WordMatchGame
             if (!data.IsDaily) UserAssetHub.LevelAsset.FinishLevel(isWin);
             // Who has passed them all plays on, and that count stays.
             else if (!isWin || !UserAssetHub.DailyLevelAsset.IsMaxLevel) UserAssetHub.DailyLevelAsset.FinishLevel(isWin);
+            DesignerMgr.Instance.OnLevelEnd(isWin, data.currentLevel);
             if (isWin && ChestOf(data.currentLevel) is { } chest)
             {
                 PropAssetHelper.ToPropModifies(chest);
@@ -135,9 +136,9 @@ public sealed partial class WordMatchGame
         using (PlayerPrefsUtils.InOnePiece())
         {
             Player.AddGold(-price);
+            UserAssetTrack.TrackGoldCost(price, eTrackType.BUY_LIFE_DEDUCT, "");
             Continue(WordGameDefine.MatchGoldReviveToleratCount, forAdvert: false);
         }
-        UserAssetTrack.TrackGoldCost(price, eTrackType.BUY_LIFE_DEDUCT, "");
         return true;
     }
 

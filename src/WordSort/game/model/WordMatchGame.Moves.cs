@@ -77,7 +77,7 @@ public sealed partial class WordMatchGame
     public List<SlotView>? UseStartHint()
     {
         if (Player.GetStartHintCount() == 0 || MatchData.StartHint() is not { } group) return null;
-        Pay(Player.UseStartHint);
+        Pay(PropId.MATCHSTARTHINTPROP, Player.UseStartHint);
         return MatchData.MakeSlotViews(group);
     }
 
@@ -85,7 +85,7 @@ public sealed partial class WordMatchGame
     public void UseHint()
     {
         if (MatchData.Hint() is not { } slot) return;
-        Pay(Player.SpendHint);
+        Pay(PropId.HINTPROP, Player.SpendHint);
         Tell(OnHintApplied, new(MatchData.MakeSlotView(slot)));
     }
 
@@ -98,7 +98,7 @@ public sealed partial class WordMatchGame
             Tell(OnConnectApplied, new(default, default, found: false, highlightSource: false));
             return;
         }
-        Pay(Player.SpendConnect);
+        Pay(PropId.CONNECTPROP, Player.SpendConnect);
         Tell(OnConnectApplied, new(MatchData.MakeSlotView(marked.Partner), MatchData.MakeSlotView(marked.Source), found: true, marked.SourceIsNew));
     }
 
@@ -106,7 +106,7 @@ public sealed partial class WordMatchGame
     public List<SlotView>? UsePass()
     {
         if (!MatchData.Pass()) return null;
-        Pay(Player.SpendPass);
+        Pay(PropId.PASSPROP, Player.SpendPass);
         return MatchData.MakeSlotViews(MatchData.seletedWords);
     }
 
@@ -114,13 +114,15 @@ public sealed partial class WordMatchGame
     public void Shuffle() => Tell(OnShuffle, new(MatchData.MakeSlotViews(MatchData.Shuffle(World.Current.Dice))));
 
     /// <summary>Whatever ends the game now, the player has either the prop or its help.</summary>
-    void Pay(Action spend)
+    void Pay(PropId prop, Action spend)
     {
         using (PlayerPrefsUtils.InOnePiece())
         {
             spend();
+            UserAssetTrack.TrackPropsCost(new(prop, 1), wordmsg.eTrackType.LEVEL_USE, "");
             SaveArchive();
         }
+        Track("use_prop", "301011", EventType.Click, new { level_id = MatchData.currentLevel, prop_id = (int)prop, level_type = $"{MatchData.levelType}" });
         Player.NotifyItemChange();
     }
 

@@ -118,6 +118,7 @@ public sealed partial class WordMatchGame : IWordGame
     {
         using var piece = PlayerPrefsUtils.InOnePiece();
         UserAssetHub.PropAsset.AddProp(PropId.PASSPROP, 1);
+        UserAssetTrack.TrackPropsGain(new PropParam(PropId.PASSPROP, 1), wordmsg.eTrackType.LEVEL_USE, "");
         SaveArchive();
     }
 

@@ -76,7 +76,6 @@ public sealed class PropBar : Component
             use();
             justUsed = prop;
             secondClick.Expect();
-            TrackPropUse(prop);
             return true;
         }
         return false;
@@ -96,7 +95,6 @@ public sealed class PropBar : Component
         if (Game.UsePass() is not { } slots) return;
         Guide.ExecuteAtStep(LocalGuideType.LEVEL_8, 2);
         screen.Run(PlayPass(slots));
-        TrackPropUse(PropId.PASSPROP);
     }
 
     /// <summary>Shows the words of the group one by one before it is submitted.</summary>
@@ -132,13 +130,5 @@ public sealed class PropBar : Component
             .Append(tip.Box.ScaleTo(0, 0.3f))
             .OnComplete(() => tip.ActiveSelf = false)
             .TieTo(Owner);
-    }
-
-    public void TrackPropUse(PropId prop)
-    {
-        var data = Game.MatchData;
-        TrackMgr.Instance.SendEvent("301011", "use_prop", EventType.Click, "",
-            JsonConvertUtils.ToJson(new { level_id = data.currentLevel, prop_id = (int)prop, level_type = $"{data.levelType}" }));
-        UserAssetTrack.TrackPropsCost(new PropParam(prop, 1), wordmsg.eTrackType.LEVEL_USE, "");
     }
 }

@@ -135,10 +135,7 @@ public sealed class WordMatchUI : BaseUI
         var wave = board.PopIn().TieTo(Owner);
         var level = game.MatchData;
         if (isFresh && level.useMatchStartHint && !level.IsDaily && game.UseStartHint() is { } hinted)
-        {
-            props.TrackPropUse(PropId.MATCHSTARTHINTPROP);
             wave.InsertCallback(0.3f, () => startHint.Play(hinted, board, () => Block(false)));
-        }
         else wave.AppendCallback(LetPlayerGoOn);
         yield return Wait.For(() => !wave.IsActive);
         // While the player reads the words.

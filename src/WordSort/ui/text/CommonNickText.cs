@@ -3,6 +3,9 @@ using Engine;
 
 namespace WordSort;
 
+/// <summary>How a name stands where people read from left to right.</summary>
+public sealed record NickLayout(Anchor Alignment, Vector2 Pivot, Vector2 Position, Vector3 Scale);
+
 /// <summary>A player's name, plain or in the look that the player has chosen, cut with dots where there is no room.</summary>
 public sealed class CommonNickText : Component
 {
@@ -19,7 +22,9 @@ public sealed class CommonNickText : Component
     readonly Dictionary<long, EmojiText> nameDic = [];
     EmojiText? _defaultText, _showText;
     SceneObject _restsText = null!;
-    (Anchor Alignment, Vector2 Pivot, Vector2 Position, Vector3 Scale) design;
+
+    /// <summary>What the template says. A copy needs it too: it may be made of a mirrored one.</summary>
+    public NickLayout? Drawn { get; set; }
 
     protected override void Created()
     {
@@ -36,7 +41,7 @@ public sealed class CommonNickText : Component
         _defaultText = _showText = Owner.Find<EmojiText>("DefaultText")!;
         _restsText = Owner.Find("RestsText")!;
         var box = _defaultText.Box;
-        design = (_defaultText.Anchor, box.Pivot, box.AnchoredPosition, box.Scale);
+        Drawn ??= new(_defaultText.Anchor, box.Pivot, box.AnchoredPosition, box.Scale);
         return _defaultText;
     }
 
@@ -98,7 +103,7 @@ public sealed class CommonNickText : Component
 
     void ApplyLanguageLayout(eLanguageType language)
     {
-        var (text, arabic) = (_showText!, LangMgr.Instance.IsRightToLeft(language));
+        var (text, design, arabic) = (_showText!, Drawn!, LangMgr.Instance.IsRightToLeft(language));
         if (isReverseUI)
         {
             text.Box.Pivot = arabic ? new(1 - design.Pivot.X, design.Pivot.Y) : design.Pivot;

@@ -17,10 +17,8 @@ public sealed class ActivityConfigMgr : Singleton<ActivityConfigMgr>
 
     async Task CheckActivityConfigVersion()
     {
-        var answer = await LobbyApi.GetActivityCfg().ToTask();
-        // A lobby without activities: tables that nobody announced don't exist.
-        if (answer.FileConfigInfos.Count == 0) return;
-        foreach (var type in Tables.Types) CheckVersion(type, answer.FileConfigInfos.LastOrDefault(table => table.fileType == type)?.publishVersion ?? 0);
+        // Tables that nobody announced don't exist.
+        foreach (var table in (await LobbyApi.GetActivityCfg().ToTask()).FileConfigInfos) CheckVersion(table.fileType, table.publishVersion);
     }
 
     public void CheckVersion(int fileType, long published) => Tables.Check(fileType, published);

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace WordSort;
 
 /// <summary>The seasons of the ranking by wins in a row.</summary>
@@ -39,7 +41,7 @@ public sealed class WiningStreakRankConfigLoader()
 {
     protected override void OnParsed()
     {
-        WinSteakActivityMgr.Instance.QueryUserInfo(isLoginEnter: false);
+        WinSteakActivityMgr.Instance.QueryUserInfo(isLoginEnter: false).Forget("following the new season");
         MainNavBar.Instance?.RefreshUnlockState(MainNav.Rank);
     }
 }

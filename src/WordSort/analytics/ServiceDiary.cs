@@ -1,0 +1,26 @@
+using System.Text.Json.Nodes;
+using Engine;
+using Messages;
+
+namespace WordSort;
+
+/// <summary>
+/// Stands in for an outside service that can't be had here: what it is told stands line by line in a file, for the owner of this computer
+/// alone. Nobody sends it anywhere.
+/// </summary>
+/// <param name="name">of the file in <see cref="PathDefine.Services"/></param>
+sealed class ServiceDiary(string name)
+{
+    readonly JsonLines lines = new($"{PathDefine.Services}{name}.jsonl", World.Current.Workers);
+
+    /// <param name="with">never a token, a secret or a receipt; belongs to the diary from now on</param>
+    public void Tell(string call, JsonObject? with = null) => lines.Add(new()
+    {
+        ["time"] = World.Current.Clock.UtcNow.ToString("yyyy-MM-dd HH:mm:ss.fff"),
+        ["call"] = call,
+        ["with"] = with,
+    });
+
+    public static JsonObject ToJson(IEnumerable<KeyValuePair<string, string>> texts) =>
+        new(texts.Select(text => KeyValuePair.Create(text.Key, (JsonNode?)text.Value)));
+}

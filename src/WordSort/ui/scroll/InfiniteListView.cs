@@ -1,0 +1,153 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>
+/// A long list, such as a ranking, on a dozen rows. Its first template is a copy of a row with an <see cref="InfiniteListViewItem"/>;
+/// positions are those of the scroll area: 1 is the top, 0 the end.
+/// </summary>
+public sealed class InfiniteListView : RecyclingList
+{
+    /// <summary>Between the rows that slide in one after the other.</summary>
+    const float Stagger = 0.01f;
+
+    /// <summary>Slower than this, in units a second, is no scrolling.</summary>
+    const float Still = 0.1f;
+
+    Sequence? rowAddAni;
+    Action? afterRowAddAni;
+    Box? lastChildObj;
+
+    /// <summary>Called after a row was given its number.</summary>
+    public Action<InfiniteListViewItem, int>? ItemCallback;
+
+    public float TopPadding { get => Before; set => Before = value; }
+
+    /// <summary>Stands behind the last row: "there is more to come". Takes effect with the next change of the rows.</summary>
+    public Box? LastChildObj
+    {
+        get => lastChildObj;
+        set
+        {
+            lastChildObj = value;
+            After = value == null ? 0 : value.Height + Spacing;
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        Bind = Fill;
+        Unbind = static row => row.Get<InfiniteListViewItem>()?.Recycle();
+    }
+
+    void Fill(int row, SceneObject shown)
+    {
+        if (shown.Get<InfiniteListViewItem>() is not { } item) return;
+        item.NotifyCurrentAssignment(this, row);
+        ItemCallback?.Invoke(item, row);
+    }
+
+    // --- Rows
+
+    /// <summary>Setting it begins anew at the top.</summary>
+    public int RowCount { get => Count; set => SetRowCount(value, toTop: true); }
+
+    /// <summary>Waits for rows that are still sliding in.</summary>
+    public void SetRowCount(int count, bool toTop, bool stop = true)
+    {
+        if (rowAddAni is { IsActive: true }) afterRowAddAni = () => Apply(count, toTop, stop: true);
+        else Apply(count, toTop, stop);
+    }
+
+    /// <summary>Lets the rows slide in.</summary>
+    /// <returns>null when no row is seen</returns>
+    public Sequence? SetRowAddAni(int count, bool toTop)
+    {
+        afterRowAddAni = null;
+        EndRowAddAni();
+        Apply(count, toTop, stop: true);
+        return ShowItemAni();
+    }
+
+    /// <summary>Fills the rows anew.</summary>
+    public void Refresh(bool toTop) => Apply(Count, toTop, stop: true);
+
+    void Apply(int count, bool toTop, bool stop)
+    {
+        var area = ScrollArea;
+        if (stop) area.Stop();
+        if (toTop) area.Offset = area.Offset with { Y = 0 };
+        if (count == Count) Refresh();
+        else Count = count;
+        if (LastChildObj is not { } last) return;
+        last.Owner.SetParent(area.Content!.Owner);
+        (last.AnchorMin, last.AnchorMax) = (new(last.AnchorMin.X, 0), new(last.AnchorMax.X, 0));
+        last.AnchoredPosition = last.AnchoredPosition with { Y = last.Height * last.Pivot.Y };
+    }
+
+    /// <summary>The object that shows a row; null while it is out of view.</summary>
+    public InfiniteListViewItem? GetItem(int row) => Find(row)?.Get<InfiniteListViewItem>();
+
+    public IEnumerable<InfiniteListViewItem> GetShowItems() => Shown.Select(row => row.Object.Get<InfiniteListViewItem>()!);
+
+    // --- Places
+
+    internal ScrollArea ScrollArea => Area.OrNull() ?? Get<ScrollArea>()!;
+    float RowHeight => Templates[0].Box.Height;
+    float ViewHeight => ScrollArea.ViewSize.Y;
+    float End => ScrollArea.End.Y;
+
+    public float VerticalNormalizedPosition
+    {
+        get => ScrollArea.NormalizedPosition.Y;
+        set => ScrollArea.NormalizedPosition = ScrollArea.NormalizedPosition with { Y = value };
+    }
+
+    public bool IsCanScroll => End > 0;
+    public bool IsScrollingUp => ScrollArea.Velocity.Y < -Still;
+
+    /// <summary>How many rows are seen as a whole.</summary>
+    public int GetMaxShowItemNum() => (int)(ViewHeight / (RowHeight + Spacing));
+
+    public void ScrollToRow(int row, RowPlace place) => JumpTo(row, place);
+
+    /// <summary>The position at which a row stands at a place of the view.</summary>
+    public float GetRowScrollPosition(int row, RowPlace place) => End > 0 ? 1 - OffsetOf(row, place) / End : 0;
+
+    /// <summary>The same as a way from the top.</summary>
+    public float GetRowScrollContentPosition(int row, RowPlace place) => OffsetOf(row, place);
+
+    /// <summary>Whether a row lies so far from one end that it isn't seen there: a pinned copy of it may be needed.</summary>
+    public bool IsShowAdsorb(int row, bool fromBottom)
+    {
+        var seen = (int)MathF.Ceiling(ViewHeight / (RowHeight + Spacing)) - 1;
+        return row >= 0 && (fromBottom ? Count - 1 >= seen && Count - row - 1 >= seen : row >= seen);
+    }
+
+    // --- Motion
+
+    /// <summary>Plays the entrance of the rows that are seen, from the top on.</summary>
+    public Sequence? ShowItemAni()
+    {
+        EndRowAddAni();
+        var delay = 0f;
+        foreach (var item in GetShowItems())
+        {
+            item.ClearAni();
+            if (item.PlayMoveAni() is not { } move) continue;
+            (rowAddAni ??= new Sequence().TieTo(this)).Insert(delay, move);
+            delay += Stagger;
+        }
+        return rowAddAni?.OnComplete(EndRowAddAni);
+    }
+
+    void EndRowAddAni()
+    {
+        rowAddAni?.Kill();
+        rowAddAni = null;
+        var waiting = afterRowAddAni;
+        afterRowAddAni = null;
+        waiting?.Invoke();
+    }
+}

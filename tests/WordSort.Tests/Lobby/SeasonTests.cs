@@ -1,0 +1,121 @@
+using Engine;
+using Lobby;
+using wordmsg;
+using wordmsg.activity;
+
+namespace WordSort.Tests;
+
+public sealed class SeasonTests : IDisposable
+{
+    const string Service = "api/WordWinningService/";
+
+    readonly KeptGame kept = new();
+
+    public void Dispose() => kept.Dispose();
+
+    static WinSteakActivityMgr Race => WinSteakActivityMgr.Instance;
+
+    /// <summary>After it the tables are there, and the manager knows of them.</summary>
+    void SignIn()
+    {
+        kept.SignInAtLobby();
+        UserAssetHub.LevelAsset.SetLevel(10);
+        Query();
+        kept.Game.RunUntil(() => Race.IsRunning());
+    }
+
+    void Query()
+    {
+        ActivityConfigMgr.Instance.CheckServerVersions();
+        var asked = Race.QueryUserInfo(isLoginEnter: true);
+        kept.Game.RunUntil(() => asked.IsCompleted);
+    }
+
+    void Play(params string[] results)
+    {
+        foreach (var levels in results)
+            foreach (var level in levels) Race.UploadLevelResult(level == 'W', keepWinCount: false);
+        kept.Game.Step(5);
+    }
+
+    WinSteakQueryUserIndexInfo Place(int season) =>
+        kept.Await(RankNetApi.QueryWinSteakUserIndex(new() { rankType = WinSteakRankType.WIN_STEAK_RANK_TYPE_SEASON, activityId = season })).result!;
+
+    void NextWeek() => kept.Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 5000));
+
+    [Fact]
+    public void A_run_without_a_network_counts_though_it_broke_before_the_lobby_heard_of_it()
+    {
+        SignIn();
+        var season = Race.CurrentPeriodId();
+        LoginMgr.Instance.isLogined = false;
+        Play("WWWWWWW", "L", "WW");
+        Assert.Equal(7, Race.CurrentStreak());
+        kept.Kill();
+        Assert.Equal(7, Race.CurrentStreak());
+        SignIn();
+        Assert.Equal(7, Place(season).maxWinSteakNum);
+        Assert.InRange(Place(season).index, 1, 1200);
+        var run = kept.Await(RankNetApi.QueryCurrentWinSteak(new() { activityId = season })).result!;
+        Assert.Equal(2, run.currentWinSteakNum);
+    }
+
+    int Gold => UserAssetHub.PropAsset.GetPropCount(PropId.GOLD);
+
+    /// <summary>So many wins in a row that there is a prize, and the end of the week.</summary>
+    int WinSeason()
+    {
+        SignIn();
+        var season = Race.CurrentPeriodId();
+        Play(new string('W', 101));
+        Assert.True(kept.Await(Race.SyncOfflineRecords()));
+        NextWeek();
+        Assert.False(Race.HasPendingSeasonReward());
+        Query();
+        Assert.True(Race.HasPendingSeasonReward());
+        Assert.Equal((season, 101), (Race.CurrentPeriodId(), Race.CurrentStreak()));
+        return season;
+    }
+
+    void Claim()
+    {
+        var claimed = Race.ReceiveSeasonReward();
+        kept.Game.RunUntil(() => claimed.IsCompleted);
+    }
+
+    [Fact]
+    public void A_prize_is_paid_once_and_the_next_win_counts_in_the_new_season()
+    {
+        var season = WinSeason();
+        var before = Gold;
+        // The next race is on meanwhile.
+        Play("WW");
+        Claim();
+        Claim();
+        Assert.True(kept.Await(Race.SyncOfflineRecords()));
+        Assert.Equal(before + 600, Gold);
+        Assert.Equal((season + 1, 2, false), (Race.CurrentPeriodId(), Race.CurrentStreak(), Race.HasPendingSeasonReward()));
+        Assert.Equal((2, 101), (Place(season + 1).maxWinSteakNum, Place(season).maxWinSteakNum));
+    }
+
+    [Theory]
+    [InlineData(Trouble.CutBefore)]
+    [InlineData(Trouble.CutAfter)]
+    [InlineData(Trouble.Never)]
+    public void A_prize_whose_answer_was_lost_comes_once_after_the_next_start(Trouble trouble)
+    {
+        WinSeason();
+        var before = Gold;
+        var met = kept.Lobby.Switches.Set(Service + "WinSteakReceiveV2", new(trouble)).Met;
+        _ = Race.ReceiveSeasonReward();
+        kept.Game.RunUntil(() => met.IsCompleted);
+        kept.Kill();
+        kept.Lobby.Switches.TakeAllBack();
+        Assert.Equal(before, Gold);
+        SignIn();
+        Assert.Equal(before + 600, Gold);
+        Query();
+        Claim();
+        Assert.Equal(before + 600, Gold);
+    }
+}
