@@ -173,6 +173,7 @@ public sealed class Accounts(Lobby lobby) : Feature
                 if (session.User == player.Id) lobby.Store.Drop<Session>(token);
             lobby.Get<Archives>().Drop(player);
             lobby.Get<Shop>().Drop(player);
+            lobby.Get<Offers>().Drop(player);
             lobby.Store.Drop<Account>(key);
             lobby.Store.Put(key, new Gone());
         }
