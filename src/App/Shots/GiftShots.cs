@@ -63,6 +63,7 @@ static class GiftShots
     public static void Open(Headless game, double seconds)
     {
         Reach(game, 2640);
+        GoldMgr.Instance.AddGold(2640);
         UIManager.Instance.ShowUIForms(UIDataDefine.GetPiggyBankRewardUI, SValue.FromObject(new GetPropData { propData = [new(PropId.GOLD, 2640)] }));
         game.Run(seconds);
     }

@@ -7,7 +7,7 @@ namespace WordSort;
 public sealed class RemoveAdsGiftUI : PopupUIBase
 {
     const string Slide = "Content";
-    static readonly Color chosen = Color.Parse("#fffbf5"), other = Color.Parse("#7a5b38");
+    static readonly Color chosen = Color.Parse("#fffbf5"), other = Color.Parse("#e6c8a0");
     static readonly PerWorld<StrongBox<bool>> shown = new(static () => new());
 
     Action? endAction;

@@ -8,6 +8,9 @@ public sealed class PiggyBankUI : PopupUIBase
     /// <summary>Seconds that a full bank takes to fill before the player's eyes.</summary>
     const float FillTime = 0.9f;
 
+    /// <summary>How near the middle of the gold's plate comes to the ends of the bar.</summary>
+    const float PlateEdge = 30;
+
     Sequence? filling;
     Action? action;
     bool isBuyLoading;
@@ -21,8 +24,8 @@ public sealed class PiggyBankUI : PopupUIBase
     /// <summary>On the bar, at the least amount.</summary>
     public Box mark = null!;
 
-    /// <summary>Over the end of the bar's fill.</summary>
-    public Box goldTip = null!;
+    /// <summary>Over the end of the bar's fill; its plate stays on the window.</summary>
+    public Box goldTip = null!, goldPlate = null!;
     public UIText txtMinNum = null!, txtMaxNum = null!, txtCurGold = null!, txtDesc = null!;
     public UIText txtTime = null!;
     public ActivityCommonTimer timer = null!;
@@ -114,6 +117,8 @@ public sealed class PiggyBankUI : PopupUIBase
         proCtr.Share = share;
         txtCurGold.Content = $"{gold}";
         PutAt(goldTip, share);
+        var (x, width) = (goldTip.AnchorMin.X * proCtr.Box.Width, proCtr.Box.Width);
+        goldPlate.AnchoredPosition = new(Math.Clamp(x, PlateEdge, width - PlateEdge) - x, 0);
         effect_full.ActiveSelf = gold >= most;
     }
 
