@@ -1,21 +1,29 @@
 // dotnet run -c Release --project bench/Level.Bench [folder for a picture of each frame]
 // The busiest moment of a level: the lowest of six rows is solved, 20 tiles fall and 4 come in, with all effects. Frames are drawn by
-// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page, the daily page and a
-// climb in the design contest are measured beside it.
+// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page, the daily page and a climb in the design contest are measured beside it, and
+// the same moment over an advert banner in every second round.
 using System.Diagnostics;
 using Engine;
+using Lobby;
 using SkiaSharp;
 using WordSort;
 using WordSort.Tests;
 
 const int Rounds = 15, Frames = 110, SixRows = 44;
 using var game = new Headless();
+var folder = Directory.CreateTempSubdirectory("bench").FullName;
+var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
+GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
 using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
 surface.Canvas.Scale(0.5f);
 var player = new LevelPlayer(game);
 player.Launch();
 UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
 player.ReachLobby();
+game.RunUntil(() => LoginMgr.Instance.LoginFinish);
+game.Run(1);
+var fling = new RankingFling(game, Draw, Time).Measure();
+MainNavBar.Instance!.NavTo(MainNav.Home);
 game.Run(1);
 var home = MeanAtRest();
 DailyChallengeMgr.Instance.MarkHelpShown();
@@ -31,18 +39,23 @@ game.Run(2);
 var days = MeanAtRest();
 MainNavBar.Instance!.NavTo(MainNav.Home);
 game.Run(1);
-var shop = OpenAndScrollTheShop();
 var climb = BestOfAClimb();
+var shop = OpenAndScrollTheShop();
 player.Enter();
 var level = LevelWithAGroupInTheLowestRow();
 
-var (steps, draws, firstRound) = (Best(), Best(), new double[Frames]);
-for (var round = 0; round < Rounds; round++)
+AppLovinUtils.Instance.Init();
+var (plain, overBanner, firstRound) = ((Steps: Best(), Draws: Best()), (Steps: Best(), Draws: Best()), new double[Frames]);
+for (var round = 0; round < 2 * Rounds; round++)
 {
+    var isOverBanner = round % 2 == 1;
+    var (steps, draws) = isOverBanner ? overBanner : plain;
     ModuleCenter.GetWordGameModule()!.LeaveGame();
     WordMatchArchive.Save(level);
     player.Enter();
+    if (!isOverBanner) ModuleCenter.GetAdsModule()!.CloseBanner();
     game.Run(1);
+    if (ModuleCenter.GetAdsModule()!.IsSuccessOpenBanner != isOverBanner) throw new InvalidOperationException("The banner isn't there");
     foreach (var pos in (int[])[1, 2, 3, 4]) player.TapWord(pos);
     game.Run(0.5);
     Draw();
@@ -60,17 +73,22 @@ for (var round = 0; round < Rounds; round++)
         if (args.Length > 0 && round == 0) game.Save($"{args[0]}/{frame:000}.png");
     }
 }
-var whole = steps.Zip(draws, (step, draw) => step + draw).ToArray();
+var whole = Whole(plain);
 var worst = Array.IndexOf(whole, whole.Max());
-Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {draws.Average():0.00} drawing");
+Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {plain.Draws.Average():0.00} drawing");
+Console.WriteLine($"mean {Whole(overBanner).Average():0.00} ms a frame over a banner: {Whole(overBanner).Average() / whole.Average():0.000}x");
 Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all its layers moving: {home / whole.Average():0.00}x");
 Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page; {opening:0.0} ms to its first picture");
-Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {draws[worst]:0.00} drawing");
-Console.WriteLine($"worst {shop.Max():0.00} ms of the shop, opened and scrolled to its end, {Array.IndexOf(shop, shop.Max()) / 60.0:0.00} s after the press: {shop.Max() / whole[worst]:0.00}x; mean {shop.Average():0.00} ms");
+Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {plain.Draws[worst]:0.00} drawing");
+Console.WriteLine($"the ranking flung through on {fling.Rows} rows: worst {fling.Scroll:0.00} ms, {fling.Land:0.00} when a page lands: {Math.Max(fling.Scroll, fling.Land) / whole[worst]:0.00}x the worst of the level");
 Console.WriteLine($"worst {climb.Max():0.00} ms, {Array.IndexOf(climb, climb.Max()) / 60.0:0.00} s after the contest's board has opened on a won level: {climb.Max() / whole[worst]:0.00}x");
+Console.WriteLine($"worst {shop.Max():0.00} ms of the shop, opened and scrolled to its end, {Array.IndexOf(shop, shop.Max()) / 60.0:0.00} s after the press: {shop.Max() / whole[worst]:0.00}x; mean {shop.Average():0.00} ms");
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
 Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");
 Console.WriteLine("each tenth frame: " + string.Join("  ", whole.Where((_, frame) => frame % 10 == 0).Select(time => $"{time:0.0}")));
+
+Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
+Directory.Delete(folder, true);
 
 double MeanAtRest()
 {
@@ -80,36 +98,6 @@ double MeanAtRest()
         game.Step();
         Draw();
     })));
-}
-
-// As on the home page, where the shop was made ready. The offers of the day come from the lobby.
-double[] OpenAndScrollTheShop()
-{
-    var mall = WordMallMgr.Instance;
-    mall.GetCache().Value.mallSeverCfg = new()
-    {
-        coin_num = 30, coin_receive_limit = 1, coin_ad_receive_limit = 3, prop_id = 3001, prop_num = 10, prop_price = 300, prop_discount = 25, prop_purchase_limit = 5,
-        cash_prop_id = 2003, cash_prop_num = 8, cash_prop_discount = 37, cash_prop_purchase_limit = 1,
-    };
-    mall.RebuildServerItems();
-    var best = Best();
-    for (var round = 0; round < Rounds; round++)
-    {
-        game.Run(0.5);
-        for (var frame = 0; frame < Frames; frame++)
-        {
-            best[frame] = Math.Min(best[frame], Time(() =>
-            {
-                if (frame == 0) WordMallUI.Open(TrackEvent.MallEntranceType.HomeTop);
-                // After the entries have come in.
-                if (frame >= 60) UIManager.Instance.GetUI(UIDataDefine.MallUI)!.Owner.GetInChildren<ScrollArea>()[0].Offset += new System.Numerics.Vector2(0, 40);
-                game.Step();
-                Draw();
-            }));
-        }
-        UIManager.Instance.GetUI(UIDataDefine.MallUI)!.OnCloseBtnDown();
-    }
-    return best;
 }
 
 // From the second frame on: the first one is that of a window that opens.
@@ -147,6 +135,38 @@ double[] BestOfAClimb()
         game.Run(0.5);
     }
     contest.ClearData();
+    return best;
+}
+
+static double[] Whole((double[] Steps, double[] Draws) times) => [.. times.Steps.Zip(times.Draws, (step, draw) => step + draw)];
+
+// As on the home page, where the shop was made ready. The offers of the day come from the lobby.
+double[] OpenAndScrollTheShop()
+{
+    var mall = WordMallMgr.Instance;
+    mall.GetCache().Value.mallSeverCfg = new()
+    {
+        coin_num = 30, coin_receive_limit = 1, coin_ad_receive_limit = 3, prop_id = 3001, prop_num = 10, prop_price = 300, prop_discount = 25, prop_purchase_limit = 5,
+        cash_prop_id = 2003, cash_prop_num = 8, cash_prop_discount = 37, cash_prop_purchase_limit = 1,
+    };
+    mall.RebuildServerItems();
+    var best = Best();
+    for (var round = 0; round < Rounds; round++)
+    {
+        game.Run(0.5);
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            best[frame] = Math.Min(best[frame], Time(() =>
+            {
+                if (frame == 0) WordMallUI.Open(TrackEvent.MallEntranceType.HomeTop);
+                // After the entries have come in.
+                if (frame >= 60) UIManager.Instance.GetUI(UIDataDefine.MallUI)!.Owner.GetInChildren<ScrollArea>()[0].Offset += new System.Numerics.Vector2(0, 40);
+                game.Step();
+                Draw();
+            }));
+        }
+        UIManager.Instance.GetUI(UIDataDefine.MallUI)!.OnCloseBtnDown();
+    }
     return best;
 }
 

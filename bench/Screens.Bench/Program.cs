@@ -34,6 +34,8 @@ void PlayOnce()
     player.ReachLobby();
     Watch("lobby", 3);
 
+    // Adverts have a line of their own.
+    TestAdverts.Instance.Trouble = AdvertTrouble.NoneAvailable;
     var button = game.PointAt(Play);
     game.Press(button);
     game.Send(new PointerInput(0, PointerPhase.Up, button));
@@ -52,6 +54,14 @@ void PlayOnce()
     Watch("chest", 0.5, Win + "Panel2");
     Watch("reward", 1, Popup);
     Watch("reward, standing there", 1);
+    foreach (var scene in (string[])["Wheel", "Glaze", "Kiln", "Boat"])
+    {
+        var film = TestFilm.Make(scene, isGift: scene != "Boat");
+        Watch("loading an advert", 1);
+        film.Play(() => { }, () => { });
+        Watch("advert " + scene, 3);
+        World.Current.Touch.BackTaker!();
+    }
 
     void Watch(string what, double seconds, string? from = null)
     {

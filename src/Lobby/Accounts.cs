@@ -172,6 +172,7 @@ public sealed class Accounts(Lobby lobby) : Feature
             foreach (var (token, session) in lobby.Store.All<Session>())
                 if (session.User == player.Id) lobby.Store.Drop<Session>(token);
             lobby.Get<Archives>().Drop(player);
+            lobby.Get<Seasons>().Drop(player);
             lobby.Get<Shop>().Drop(player);
             lobby.Get<Offers>().Drop(player);
             lobby.Store.Drop<Account>(key);

@@ -12,6 +12,9 @@ public sealed class Belongings
     public DailyLevelArchive? Days { get; set; }
     public PropArchive? Props { get; set; }
 
+    /// <summary>Taken from the day's tower.</summary>
+    public DailyADArchive? Gifts { get; set; }
+
     /// <summary>Levels won without a loss before.</summary>
     public int FirstTries { get; set; }
 
@@ -48,7 +51,7 @@ public sealed class Archives(Lobby lobby) : Feature
 
     internal void Drop(Account player) => lobby.Store.Drop<Belongings>(player.Id);
 
-    TReply Keep<TReply>(Account player, Action<Belongings> change, TReply reply)
+    internal TReply Keep<TReply>(Account player, Action<Belongings> change, TReply reply)
     {
         var owned = Of(player);
         change(owned);
@@ -56,7 +59,7 @@ public sealed class Archives(Lobby lobby) : Feature
         return reply;
     }
 
-    static T Newer<T>(T? sent, T? kept) where T : class, IArchive =>
+    internal static T Newer<T>(T? sent, T? kept) where T : class, IArchive =>
         sent is not { IsEmpty: false } ? throw new Refusal((int)HttpCode.ParamsError, "An empty archive")
         : sent.version < kept?.version ? throw new Refusal((int)HttpCode.ArchiveIdError, "Older than what is kept")
         : sent;

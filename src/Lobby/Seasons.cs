@@ -8,7 +8,7 @@ namespace Lobby;
 sealed class Seasons(Lobby lobby) : Feature
 {
     /// <summary>What people have done in a season, under its number.</summary>
-    sealed class Results
+    sealed class SeasonResults
     {
         public Dictionary<long, Result> Of { get; set; } = [];
     }
@@ -68,7 +68,7 @@ sealed class Seasons(Lobby lobby) : Feature
 
     // --- What people do
 
-    Results ResultsOf(Season season) => lobby.Store.Find<Results>(season.Number) ?? new();
+    SeasonResults ResultsOf(Season season) => lobby.Store.Find<SeasonResults>(season.Number) ?? new();
     Result ResultOf(Account player, Season season) => ResultsOf(season).Of.GetValueOrDefault(player.Id) ?? new();
 
     /// <summary>A season that is over doesn't change. What comes too late is taken all the same, or the game would send it for ever.</summary>
@@ -90,6 +90,12 @@ sealed class Seasons(Lobby lobby) : Feature
         change(result);
         lobby.Store.Put(season.Number, results);
         return new();
+    }
+
+    internal void Drop(Account player)
+    {
+        foreach (var (key, results) in lobby.Store.All<SeasonResults>())
+            if (results.Of.Remove(player.Id)) lobby.Store.Put(key, results);
     }
 
     // --- Places and prizes

@@ -6,12 +6,6 @@ public static class ErrorCode
     /// <summary>The name won't do.</summary>
     public const int NameRefused = 2019;
 
-    /// <summary>The lobby has finished this order already, whatever became of its answer.</summary>
-    public const int FirstOrderOver = 3001, OrderBooked = 3005, LastOrderOver = 3009;
-
-    /// <summary>Paid from a test account of the store, which the lobby doesn't take.</summary>
-    public const int TestPayment = 127001;
-
     /// <summary>The player is in no design contest.</summary>
     public const int ContestNotJoined = 5015;
 
@@ -23,6 +17,12 @@ public static class ErrorCode
 
     /// <summary>The player can't join the contest before the next one.</summary>
     public const int ContestOver = 131026;
+
+    /// <summary>The lobby has finished this order already, whatever became of its answer.</summary>
+    public const int FirstOrderOver = 3001, OrderBooked = 3005, LastOrderOver = 3009;
+
+    /// <summary>Paid from a test account of the store, which the lobby doesn't take.</summary>
+    public const int TestPayment = 127001;
 
     /// <summary>There is no such account, or this computer has never signed in to it: the game begins anew.</summary>
     public const int AccountUnknown = 100006, AccountClosed = 100011;

@@ -51,7 +51,10 @@ static class Films
         }),
         ["film-home"] = new(1 / 30.0, 20, game => HomeShots.Return(game, 13)),
         ["film-return"] = new(0.1, 30, game => HomeShots.Return(game, 13)),
+        ["film-unlock-cup"] = new(0.1, 20, game => HomeShots.Return(game, 10)),
         ["film-unlock"] = new(0.1, 20, game => HomeShots.Return(game, 5)),
+        ["film-streak-steps"] = new(1 / 20.0, 30, game => SeasonShots.ShowSteps(game, 12, 0), Density: 0.3f),
+        ["film-unlock-ranking"] = new(0.1, 20, game => HomeShots.Return(game, 10)),
         ["film-piece"] = new(0.1, 30, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
         ["film-piece-close"] = new(1 / 30.0, 40, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
         ["film-last-piece"] = new(0.1, 50, game => DailyShots.Reveal(game, last: true), Density: 0.4f),
@@ -69,6 +72,7 @@ static class Films
         ["film-contest-climb"] = new(0.1, 40, game => ContestShots.Look(game, 3, shown: 2, seconds: 0), Density: 0.4f),
         ["film-contest-out"] = new(0.1, 40, ContestShots.Lose, Density: 0.4f),
         ["film-contest-top"] = new(0.2, 40, game => ContestShots.Look(game, 7, shown: 6, seconds: 0), Density: 0.3f),
+        ["film-podium"] = new(0.1, 16, RankingShots.Enter, Density: 0.4f),
         ["film-piggy"] = new(0.1, 20, game =>
         {
             GiftShots.Reach(game, 1260);

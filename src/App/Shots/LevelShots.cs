@@ -105,7 +105,7 @@ static class LevelShots
     static WordMatchGame Game => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
 
     /// <summary>The way that a player goes, with so many levels passed before. A new one is in the first level at once.</summary>
-    static void Enter(Headless game, int level, double seconds = 1.5)
+    public static void Enter(Headless game, int level, double seconds = 1.5)
     {
         HomeShots.Reach(game, level - 1);
         GuideMgr.Instance.FinishAll();

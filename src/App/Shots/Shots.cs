@@ -9,7 +9,22 @@ namespace WordSort;
 /// </summary>
 static class Shots
 {
-    static readonly Dictionary<string, Action<Headless>> known = new([.. LanguageShots.All, .. HomeShots.All, .. LevelShots.All, .. EndingShots.All, .. GuideShots.All, .. DailyShots.All, .. ContestShots.All, .. AccountShots.All, .. ShopShots.All, .. GiftShots.All, .. SupportShots.All])
+    static readonly Dictionary<string, Action<Headless>> known = new([
+        .. LanguageShots.All,
+        .. HomeShots.All,
+        .. LevelShots.All,
+        .. EndingShots.All,
+        .. GuideShots.All,
+        .. DailyShots.All,
+        .. RankingShots.All,
+        .. SeasonShots.All,
+        .. ContestShots.All,
+        .. AccountShots.All,
+        .. SupportShots.All,
+        .. ShopShots.All,
+        .. GiftShots.All,
+        .. AdvertShots.All,
+    ])
     {
         ["splash"] = game =>
         {

@@ -27,6 +27,9 @@ public sealed class Touch
     /// <summary>The back key was pressed (Escape, or the back button of a mouse).</summary>
     public event Action? Back;
 
+    /// <summary>What lies over all screens hears of that key in place of them.</summary>
+    public Action? BackTaker { get; set; }
+
     /// <summary>Every key that no focused object got.</summary>
     public event Action<KeyInput>? KeyPressed;
 
@@ -88,7 +91,7 @@ public sealed class Touch
                     case ScrollInput scroll: Process(scroll); break;
                     // As on a phone, where the first one only closes the keyboard.
                     case KeyInput { Key: Key.Back } when Focus is { Gone: false, Active: true }: SetFocus(null); break;
-                    case KeyInput { Key: Key.Back }: Signal.Raise(Back); break;
+                    case KeyInput { Key: Key.Back }: Signal.Raise(BackTaker ?? Back); break;
                     default: ProcessKey(each); break;
                 }
             }

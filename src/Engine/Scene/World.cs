@@ -193,7 +193,7 @@ public sealed record WorldSettings
 
     /// <summary>Null = nothing is heard.</summary>
     public ISoundDevice? SoundDevice { get; init; }
-    public Device Device { get; init; } = new(new DeviceInfo("Game", "game", "0"));
+    public Device Device { get; init; } = new(new DeviceInfo("Game", "game", "0") { Region = "US" });
 
     /// <summary>Gives the folder for the game's files, which then belongs to the world.</summary>
     public Func<DataFolder>? OpenData { get; init; }

@@ -13,6 +13,8 @@ public sealed class CustomLevelEventTracking : Singleton<CustomLevelEventTrackin
         RecommendedGift_ContinueLevel = "ContinueLevel", RecommendedGift_ContinueLevelActivity = "ContinueLevelActivity",
         PropGift_GamePropNotEnough = "GamePropNotEnough";
 
+    static BillingMgr Adverts => BillingMgr.Instance;
+
     readonly ServiceDiary diary = new("offers");
 
     /// <param name="action">0 = shown, 3 = hidden</param>
@@ -36,7 +38,7 @@ public sealed class CustomLevelEventTracking : Singleton<CustomLevelEventTrackin
             eAdState.Close => 2,
             eAdState.CloseWithReward => 1,
             _ => 0,
-        }, "");
+        }, state == eAdState.CloseWithReward ? $"{(int)module};{Adverts.GetPlayCount(module)};{Adverts.RewardValueText(module, Adverts.GetAdReward(module))}" : "");
         Send(1000050, "IAA_ad", told);
     }
 
@@ -50,7 +52,7 @@ public sealed class CustomLevelEventTracking : Singleton<CustomLevelEventTrackin
         Send(2000020, "ad_revenue", told);
     }
 
-    static JsonObject Advert(AdModule module) => new() { ["user_tag"] = "", ["ad_tap_id"] = (int)module };
+    static JsonObject Advert(AdModule module) => new() { ["user_tag"] = Adverts.GetAdInfo(module)?.userTag ?? "", ["ad_tap_id"] = (int)module };
 
     static void Send(int id, string name, JsonObject told) => Instance.diary.Tell(name, new() { ["eventId"] = id, ["extInfo"] = told });
 }

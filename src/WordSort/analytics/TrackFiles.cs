@@ -80,6 +80,8 @@ sealed class TrackFiles
                              orderby id
                              select new TrackBatch(folder.Name, id));
         lastId = Newest?.Id ?? 0;
+        // The first record that a process turns into bytes takes it as long as three frames.
+        OnDisk(() => Utils.SerializeProto(new Buried { ext_info = { [""] = new() { intValue = 1 } } }), _ => { });
         for (var i = 0; i < unwritten.Length; i++)
             if (PlayerPrefsUtils.GetString(UnwrittenKey + i) is { Length: > 0 } text) unwritten[i] = Utils.DeserializeV2<Buried>(Convert.FromBase64String(text));
         List<Buried> left = [.. unwritten.OfType<Buried>()];

@@ -35,6 +35,7 @@ public static class PPDefine
     public const string int_Policy = "int_Policy";
     public const string int_Policy_Update = "int_Policy_Update";
     public const string int_Policy_Accepting = "int_Policy_Accepting";
+    public const string int_AdConsent = "int_AdConsent";
     public const string int_Env = "int_Env";
     public const string int_Ver = "int_Ver";
     public const string ConfigLastVersionKey = "ConfigLastVersionKey";

@@ -8,7 +8,10 @@ public enum VersionType { TEST, DEV, PRE, RELEASE }
 /// <param name="Environment">the servers that it talks to</param>
 /// <param name="Development">for people at work on the game: logs and tools that players don't get</param>
 /// <param name="Servers">other addresses than the environment's: servers on this computer</param>
-public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE, bool Development = false, IGameDefine? Servers = null);
+public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE, bool Development = false, IGameDefine? Servers = null)
+{
+    public AdvertSettings Adverts { get; init; } = new();
+}
 
 /// <summary>The build and its server environment.</summary>
 public static class GameDefine

@@ -121,7 +121,7 @@ public sealed class GameMain : Component
             var now = World.Current.Clock.LocalNow;
             if (m_pauseTime.Date != now.Date) AdjustUtils.Instance.TrackAppOpen(UserId);
             SyncServerTime();
-            RankingV2Mgr.Instance.RefreshAllRanks(total: true, season: true);
+            RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: true);
             ActivityMgr.Instance.QueryActivities();
             events.onApplicationResume.Invoke((int)TimeHelper.SecondsBetween(m_pauseTime, now));
             NotificationMgr.Instance.CancelAll();

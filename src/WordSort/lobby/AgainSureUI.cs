@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace WordSort;
@@ -6,6 +7,9 @@ namespace WordSort;
 public sealed class AgainSureData
 {
     public string title = "", content = "";
+
+    /// <summary>The question itself, above the content.</summary>
+    public string heading = "";
 
     /// <summary>Takes the place of "{0}" in the content.</summary>
     public string nickname = "";
@@ -24,7 +28,10 @@ public sealed class AgainSureData
     /// <summary>Who agrees loses something for good.</summary>
     public bool isDeletion;
 
-    /// <summary>The plate above the text; empty = a signpost.</summary>
+    /// <summary>No answer is the better one.</summary>
+    public bool isEqual;
+
+    /// <summary>The sprite above the text; empty = a signpost.</summary>
     public string picture = "";
 }
 
@@ -33,14 +40,20 @@ public sealed class AgainSureUI : PopupUIBase
 {
     public const string Title = "Setting_Title_Sure", YesDes = "Setting_Btn_Yes", YesNo = "Setting_Btn_No", Continue = "game_btn_continue";
 
+    const float HeadingHeight = 56;
     const float CrackDelay = 0.25f, CrackSeconds = 0.35f;
 
     static readonly Color greenRim = Color.Parse("#184f1a"), blueRim = Color.Parse("#12306f"), coralRim = Color.Parse("#7d1410");
+
+    /// <summary>Without a heading.</summary>
+    Vector2 contentPlace;
+    float panelHeight;
 
     AgainSureData? argData;
 
     public Button btnYes = null!, btnNo = null!, btnContinue = null!;
     public UIText txtTitle = null!, txtLeft = null!, txtRight = null!, txtMiddle = null!;
+    public UIText heading = null!;
     public EmojiText txtContent = null!;
     public Image picture = null!;
 
@@ -54,6 +67,12 @@ public sealed class AgainSureUI : PopupUIBase
     {
         base.SetBasicInfo();
         CurrentUIType.IsQueued = true;
+    }
+
+    protected override void InitComponents()
+    {
+        base.InitComponents();
+        (contentPlace, panelHeight) = (txtContent.Box.AnchoredPosition, m_panel!.Box.Height);
     }
 
     protected override void AddListeners()
@@ -80,12 +99,17 @@ public sealed class AgainSureUI : PopupUIBase
         (btnYes.Owner.ActiveSelf, btnNo.Owner.ActiveSelf, btnContinue.Owner.ActiveSelf) = (!data.isOneBtn, !data.isOneBtn, data.isOneBtn);
         if (m_close != null) m_close.Owner.ActiveSelf = !data.hideClose;
 
+        (heading.Owner.ActiveSelf, heading.Content) = (data.heading != "", data.heading);
+        var below = data.heading != "" ? HeadingHeight : 0;
+        (txtContent.Box.AnchoredPosition, m_panel!.Box.Height) = (contentPlace - new Vector2(0, below), panelHeight + below);
+
         // Green goes on or keeps; coral is for what can't be undone.
         var (agrees, other) = data.buttonReverse ? (btnNo, btnYes) : (btnYes, btnNo);
-        Paint(agrees, data.isDeletion ? "parts-player/button-coral-l" : "parts/button-green-l", data.isDeletion ? coralRim : greenRim);
+        if (data.isEqual) Paint(agrees, "parts/button-blue-l", blueRim);
+        else Paint(agrees, data.isDeletion ? "parts-player/button-coral-l" : "parts/button-green-l", data.isDeletion ? coralRim : greenRim);
         Paint(other, data.isDeletion ? "parts/button-green-l" : "parts/button-blue-l", data.isDeletion ? greenRim : blueRim);
 
-        picture.Sprite = World.Current.Assets.Sprite("parts-player/" + (data.picture != "" ? data.picture : "plate-question"));
+        picture.Sprite = World.Current.Assets.Sprite(data.picture != "" ? data.picture : "parts-player/plate-question");
         (picture.Owner.ActiveSelf, portrait.ActiveSelf) = (!data.isDeletion, data.isDeletion);
         if (data.isDeletion) Break();
     }

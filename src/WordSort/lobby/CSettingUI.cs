@@ -6,9 +6,14 @@ namespace WordSort;
 /// <summary>The settings, from the lobby or from within a level, where they are also the way out.</summary>
 public sealed class CSettingUI : PopupUIBase
 {
+    const float LinkHeight = 84;
+
     BasicSettingButton btnMusic = null!, btnSound = null!, btnVibration = null!;
 
     public Button btnLanguage = null!, kefu = null!, player = null!, quit = null!, privacy = null!, terms = null!;
+
+    /// <summary>The third link, where the law wants it: the panel is higher then.</summary>
+    public Button adverts = null!;
 
     /// <summary>Wins the level at once, for people at work on the game.</summary>
     public Button? win_Editor;
@@ -35,6 +40,9 @@ public sealed class CSettingUI : PopupUIBase
         });
         AddButtonListener(privacy, () => OpenPage(GameDefine.GetPrivacyPolicyUrl()));
         AddButtonListener(terms, () => OpenPage(GameDefine.GetServiceTermsUrl()));
+        AddButtonListener(adverts, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
+        adverts.Owner.ActiveSelf = AdMobUMP.Instance?.IsOpenUMP == true;
+        if (adverts.Owner.ActiveSelf) m_panel!.Box.Height += LinkHeight;
         if (win_Editor == null) return;
         AddButtonListener(win_Editor, () =>
         {

@@ -124,7 +124,7 @@ public static class LoginHelper
     {
         title = Text("account_delete_title"),
         content = LangMgr.Instance.GetText(eTranslateType.UI, "account_delete_text", args: [HoursLeft / 24, HoursLeft % 24]),
-        left = Text("cancel_text"), right = Text("account_delete_signin"), buttonReverse = true, picture = "plate-hourglass",
+        left = Text("cancel_text"), right = Text("account_delete_signin"), buttonReverse = true, picture = "parts-player/plate-hourglass",
         action = wanted =>
         {
             if (wanted) UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI);
@@ -137,7 +137,7 @@ public static class LoginHelper
         Ask(new()
         {
             title = Text("account_delete_welcome"), content = Text("account_delete_welcometext"), isOneBtn = true, middle = Text("level_continue_text1"),
-            picture = "plate-welcome",
+            picture = "parts-player/plate-welcome",
         });
     }
 

@@ -71,7 +71,7 @@ public sealed partial class LoginMgr
     static void RefreshRanks()
     {
         if (SceneLoadManager.Instance.IsInside()) return;
-        RankingV2Mgr.Instance.RefreshAllRanks(total: true, season: true);
+        RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: false);
         WinSteakActivityMgr.Instance.QueryUserInfo(isLoginEnter: true).Forget("asking for the run of wins");
     }
 

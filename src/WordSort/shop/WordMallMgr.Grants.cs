@@ -67,10 +67,10 @@ public sealed partial class WordMallMgr
         {
             pay();
             props = PropAssetHelper.ToPropParams(pack);
+            UserAssetTrack.TrackPropsGain(props, kind, "");
             CommitState();
         }
         if (props.Count == 0) return;
-        UserAssetTrack.TrackPropsGain(props, kind, "");
         if (leavesShop) WordMallUI.Close();
         var held = TempPropHelp.Instance.AddTempProps(props);
         UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData

@@ -9,6 +9,8 @@ namespace WordSort;
 /// </summary>
 public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchive
 {
+    Task sending = Task.CompletedTask;
+
     sealed class AssetCache(string _cacheKey) : CacheWithKey<T>
     {
         protected override string RawKey => _cacheKey;
@@ -72,6 +74,14 @@ public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchiv
     {
         if (!HasChanged || LoginMgr.Instance.IsOffline()) return;
         HasChanged = false;
-        SendToLobby().Forget($"sending {CacheKey}");
+        sending = SendToLobby();
+        sending.Forget($"sending {CacheKey}");
+    }
+
+    /// <summary>For questions whose answers depend on what the lobby knows. Ends also when it can't be reached.</summary>
+    public Task SendChanges()
+    {
+        Upload();
+        return Task.WhenAny(sending);
     }
 }

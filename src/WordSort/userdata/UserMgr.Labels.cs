@@ -14,8 +14,10 @@ public sealed partial class UserMgr
     public void RefreshUserLabels()
     {
         if (_lastUserLabelTime == 0 || Login.IsOffline() || !IsLabelDue()) return;
-        LobbyApi.QueryUserLabel(new()).Then(OnUserLabelResponse);
+        QueryUserLabels();
     }
+
+    public void QueryUserLabels() => LobbyApi.QueryUserLabel(new()).Then(OnUserLabelResponse);
 
     bool IsLabelDue()
     {
@@ -30,6 +32,7 @@ public sealed partial class UserMgr
         EnsureDefaultLabels();
         UserLabelInfo.Save();
         _lastUserLabelTime = TimeHelper.GetServerTimeMs();
+        BillingMgr.Instance.QueryAdConfig();
     }
 
     /// <returns>whether there were none</returns>

@@ -161,7 +161,6 @@ public sealed partial class UserMgr
         PlayerPrefsUtils.DeleteKey(NicknameDrawnKey);
         ApplyServerNickname(LoginNickname);
         EnsureNickname();
-        RankingV2Mgr.Instance.ResetAllRanks();
         EventManager.Instance.nicknameChanged.Invoke(GetNickname());
     }
 

@@ -13,6 +13,7 @@ public sealed class ContestTests : IDisposable
 
     public ContestTests()
     {
+        kept.HasContest = true;
         _ = kept.Lobby;
         // Ten in the morning on the server's wall.
         Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextDayStartMs() + 10 * 3_600_000 - TimeHelper.GetServerTimeMs()));

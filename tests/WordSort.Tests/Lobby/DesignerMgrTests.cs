@@ -8,7 +8,7 @@ public sealed class DesignerMgrTests : IDisposable
 {
     const int Hour = 3_600_000;
 
-    readonly KeptGame kept = new();
+    readonly KeptGame kept = new() { HasContest = true };
 
     public DesignerMgrTests()
     {

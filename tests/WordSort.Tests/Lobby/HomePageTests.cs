@@ -125,12 +125,6 @@ public sealed class HomePageTests : IDisposable
         }
     }
 
-    sealed class Page : LobbyTabBaseUI
-    {
-        public int Backs;
-        public override void OnVirtualReturnButtonClick() => Backs++;
-    }
-
     [Fact]
     public void A_page_opens_with_the_level_that_it_waits_for()
     {
@@ -149,13 +143,8 @@ public sealed class HomePageTests : IDisposable
         UserAssetHub.LevelAsset.SetLevel(10);
         UIManager.Instance.DestroyUIForms(UIDataDefine.DailyChallengeHelpUI);
         game.Run(0.5);
-        // There is no such page yet.
-        Assert.Equal("Still in the kiln. Coming soon!", Tap(Ranking));
-        var page = game.World.Find(Panel + "Pages/Rank")!.Add<Page>();
         Assert.Null(Tap(Ranking));
-        game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
-        game.Step();
-        Assert.Equal(1, page.Backs);
+        Assert.Equal((MainNav.Rank, true), (MainNavBar.Instance!.NowNav, RankUI.Instance!.Owner.Active));
 
         // Back, and off into a level while the bar still slides.
         game.Tap(Panel + "NavBar/btns/Home");

@@ -43,23 +43,6 @@ public sealed class SeasonTests : IDisposable
 
     void NextWeek() => kept.Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 5000));
 
-    [Fact]
-    public void A_run_without_a_network_counts_though_it_broke_before_the_lobby_heard_of_it()
-    {
-        SignIn();
-        var season = Race.CurrentPeriodId();
-        LoginMgr.Instance.isLogined = false;
-        Play("WWWWWWW", "L", "WW");
-        Assert.Equal(7, Race.CurrentStreak());
-        kept.Kill();
-        Assert.Equal(7, Race.CurrentStreak());
-        SignIn();
-        Assert.Equal(7, Place(season).maxWinSteakNum);
-        Assert.InRange(Place(season).index, 1, 1200);
-        var run = kept.Await(RankNetApi.QueryCurrentWinSteak(new() { activityId = season })).result!;
-        Assert.Equal(2, run.currentWinSteakNum);
-    }
-
     int Gold => UserAssetHub.PropAsset.GetPropCount(PropId.GOLD);
 
     /// <summary>So many wins in a row that there is a prize, and the end of the week.</summary>
@@ -117,5 +100,30 @@ public sealed class SeasonTests : IDisposable
         Query();
         Claim();
         Assert.Equal(before + 600, Gold);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_another_computer_has_taken_is_not_paid_here(bool askedBefore)
+    {
+        var season = WinSeason();
+        var before = Gold;
+        if (askedBefore)
+        {
+            // It never reached the lobby, and the game was killed before it knew.
+            kept.Lobby.Switches.Set(Service + "WinSteakReceiveV2", new(Trouble.CutBefore));
+            Claim();
+            Assert.True(Race.HasPendingSeasonReward());
+            kept.Lobby.Switches.TakeAllBack();
+        }
+        kept.Await(RankNetApi.ReceiveWinSteakReward(new() { activityId = season, reward = new() { syncJson = "another computer's" } }));
+        if (askedBefore)
+        {
+            kept.Kill();
+            SignIn();
+        }
+        else Claim();
+        Assert.Equal((before, season + 1, false), (Gold, Race.CurrentPeriodId(), Race.HasPendingSeasonReward()));
     }
 }

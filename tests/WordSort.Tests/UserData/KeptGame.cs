@@ -23,9 +23,9 @@ sealed class KeptGame : IDisposable
     /// <summary>Played on the real screens, from the splash on.</summary>
     bool isPlayed;
 
-    public static KeptGame Played()
+    public static KeptGame Played(params (string Name, string Text)[] tables)
     {
-        var kept = new KeptGame();
+        var kept = new KeptGame(tables);
         kept.isPlayed = true;
         kept.Restart();
         return kept;
@@ -42,11 +42,21 @@ sealed class KeptGame : IDisposable
     public Headless Game { get; private set; }
 
     /// <summary>Goes by the game's clock, and logs into the game's log.</summary>
-    public Lobby.Lobby Lobby => (host ??= Wait(() => LobbyHost.Start(listener, new LobbySettings(Path.Combine(folder.FullName, "lobby"))
+    public Lobby.Lobby Lobby => (host ??= StartLobby()).Lobby;
+
+    /// <summary>The lobby offers the design contest, whose invitation comes to everybody after level 12.</summary>
+    public bool HasContest { get; set; }
+
+    LobbyHost StartLobby()
     {
-        Clock = new GameTime(this),
-        Log = Log.Error,
-    }))).Lobby;
+        var started = Wait(() => LobbyHost.Start(listener, new LobbySettings(Path.Combine(folder.FullName, "lobby"))
+        {
+            Clock = new GameTime(this),
+            Log = Log.Error,
+        }));
+        if (!HasContest) started.Lobby.Get<Files>().Publish(TableList.Activities, (int)ActivityCfgType.ActivityDesigner, "Designer", static () => (1, """{ "sMOnstate": false, "sMLevel": 9999 }"""));
+        return started;
+    }
 
     public string PreferencesFile => Path.Combine(folder.FullName, "preferences");
 
@@ -150,7 +160,7 @@ sealed class KeptGame : IDisposable
             Time = new ManualTime(time),
             AssetFolders = [.. new WorldSettings().AssetFolders, Path.Combine(folder.FullName, "assets")],
             OpenData = () => new DataFolder(folder.FullName),
-            Device = new(new DeviceInfo("Game", "game", "0") { UniqueId = "this one" }),
+            Device = new(new DeviceInfo("Game", "game", "0") { UniqueId = "this one", Region = "US" }),
         });
         GameDefine.Build = new BuildSettings(Development: true, Servers: new LobbyServers(address));
         if (isPlayed)

@@ -71,6 +71,8 @@ public sealed class DesignerUI : FixedUIBase
         this.Listen(btnTip, () => UIManager.Instance.ShowUIForms(UIDataDefine.DesignerHelpUI));
         this.Listen(btn_play, Play);
         ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
+        // The lobby, to which the player is just coming back, opens it once more.
+        World.Current.Tweens.Call(0.05f, () => ModuleCenter.GetAdsModule()?.SetBannerVisible(false)).TieTo(this);
         TakeBack(() => ModuleCenter.GetAdsModule()?.SetBannerVisible(true));
     }
 

@@ -130,6 +130,9 @@ public sealed partial class WinSteakActivityMgr
 
     // --- The prize
 
+    /// <summary>Those of the season that the player sees, from the first place on.</summary>
+    public IReadOnlyList<WinSteakRewardConfigInfo> Prizes => FindSeasonConfig(CurrentPeriodId())?.reward ?? [];
+
     /// <summary>Null when a place brings nothing.</summary>
     public WinSteakRewardConfigInfo? FindRewardForRank(int rank, int period) =>
         FindSeasonConfig(period)?.reward.Find(prize => prize.minIndex <= rank && rank <= prize.maxIndex && prize.goods.goodsInfos.Count > 0);
@@ -197,9 +200,9 @@ public sealed partial class WinSteakActivityMgr
         using (PlayerPrefsUtils.InOnePiece())
         {
             props = PropAssetHelper.ToPropParams(claim.goods);
+            UserAssetTrack.TrackPropsGain(props, wordmsg.eTrackType.WIN_STREAK_REWARD_PROP, "");
             End(claim, received: true);
         }
-        UserAssetTrack.TrackPropsGain(props, wordmsg.eTrackType.WIN_STREAK_REWARD_PROP, "");
         EventDefine.RankRedDot.Invoke();
         if (!IsPageShown) return;
         UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData

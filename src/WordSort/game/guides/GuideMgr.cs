@@ -140,7 +140,12 @@ public sealed class GuideMgr : Singleton<GuideMgr>
     void OnFinishGuide(LocalGuideType type)
     {
         if (dicAllGuides.GetValueOrDefault(type) is not { } guide || Steps.IsFinished(type)) return;
-        if (curr == guide) curr = null;
+        if (curr == guide)
+        {
+            curr = null;
+            // Else its room stays empty until the next level.
+            ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
+        }
         progress.SaveProgress(NONE, 0);
         guide.Finish();
     }

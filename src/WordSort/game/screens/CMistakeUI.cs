@@ -107,7 +107,6 @@ public sealed class CMistakeUI : PopupUIBase
         Track("101021", "continue_gold_click", new { buy_success = bought, level_id = game.GetCurrentLevel(), level_type = $"{game.GetCurrentLevelType()}" });
     }
 
-    // An advert that doesn't come calls nobody: nothing may wait for it.
     void OnAdContinueClick()
     {
         if (!game.CanAdRevive()) return;
@@ -119,14 +118,17 @@ public sealed class CMistakeUI : PopupUIBase
             {
                 game.ContinueForAdvert();
                 CloseSelf();
-                Track("101022", "continue_ad_click", new
-                {
-                    level_id = game.GetCurrentLevel(),
-                    level_type = $"{game.GetCurrentLevelType()}",
-                    ad_success = true,
-                    ad_duration = World.Current.Clock.RealTime - pressed,
-                });
+                TrackAdvert(true);
             },
+            FaildedCallBack = _ => TrackAdvert(false),
+        });
+
+        void TrackAdvert(bool success) => Track("101022", "continue_ad_click", new
+        {
+            level_id = game.GetCurrentLevel(),
+            level_type = $"{game.GetCurrentLevelType()}",
+            ad_success = success,
+            ad_duration = World.Current.Clock.RealTime - pressed,
         });
     }
 

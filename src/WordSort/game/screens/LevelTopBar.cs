@@ -25,7 +25,7 @@ public sealed class LevelTopBar : Component
     {
         base.Created();
         setButton.Clicked += OnSettingsClick;
-        adsTowerBtn.Clicked += () => Unavailable.OpenOrTell(UIDataDefine.AdsTowerUI);
+        adsTowerBtn.Clicked += () => UIManager.Instance.ShowUIForms(UIDataDefine.AdsTowerUI);
         TopRect.OffsetMax -= new Vector2(0, Math.Clamp(OSUtils.GetNotchHeight() + BelowNotch, Drawn, Lowest) - Drawn);
     }
 

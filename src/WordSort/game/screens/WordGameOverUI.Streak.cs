@@ -142,5 +142,5 @@ public sealed partial class WordGameOverUI
 
     static string Label(float multiplier) => "x" + multiplier.ToString(CultureInfo.InvariantCulture);
 
-    void OnWinStreakTipClick() => Unavailable.OpenOrTell(UIDataDefine.WinStreakmultiplierUI);
+    void OnWinStreakTipClick() => UIManager.Instance.ShowUIForms(UIDataDefine.WinStreakmultiplierUI);
 }

@@ -152,7 +152,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
 
     void After(float seconds, Action call) => new Sequence().AppendInterval(seconds).TieTo(Owner).OnComplete(call);
 
-    // --- The gold. The first payment counts; an advert that doesn't come calls nobody, so nothing is locked while it is awaited.
+    // --- The gold. The first payment counts; nothing is locked while an advert is awaited.
 
     void OnClaimClick()
     {
@@ -169,15 +169,18 @@ public sealed partial class WordGameOverUI : FixedUIBase
             AfterRewardCallback = () =>
             {
                 Pay(ForAdvert(curentGold));
-                TrackMgr.Instance.SendEvent("101029", "reward_multiplied_click", EventType.Click, "", JsonConvertUtils.ToJson(new
-                {
-                    level_id = gameData.currentLevel,
-                    level_type = $"{gameData.levelType}",
-                    ad_success = 1,
-                    ad_duration = World.Current.Clock.RealTime - pressed,
-                }));
+                Track(success: 1);
             },
+            FaildedCallBack = _ => Track(success: 0),
         });
+
+        void Track(int success) => TrackMgr.Instance.SendEvent("101029", "reward_multiplied_click", EventType.Click, "", JsonConvertUtils.ToJson(new
+        {
+            level_id = gameData.currentLevel,
+            level_type = $"{gameData.levelType}",
+            ad_success = success,
+            ad_duration = World.Current.Clock.RealTime - pressed,
+        }));
     }
 
     void Pay(int gold)

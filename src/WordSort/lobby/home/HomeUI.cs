@@ -48,7 +48,6 @@ public sealed partial class HomeUI : LobbyTabBaseUI
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        RankingV2Mgr.Instance.ResetAllRanks();
         switch (arg.Type == SValue.eType.Nil ? EnterHomeType.None : arg.GetEnum<EnterHomeType>())
         {
             case EnterHomeType.Match: EnterFromMatch(); break;

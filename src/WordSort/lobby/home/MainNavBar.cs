@@ -4,8 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>
-/// The lobby's bar, which shows one of the pages. They are the children of one object, in the order of <see cref="MainNav"/>; one without
-/// a <see cref="LobbyTabBaseUI"/> doesn't exist yet, and its button stays locked.
+/// The lobby's bar, which shows one of the pages. They are the children of one object, in the order of <see cref="MainNav"/>.
 /// </summary>
 public sealed class MainNavBar : Component
 {
@@ -38,7 +37,6 @@ public sealed class MainNavBar : Component
 
     // --- Pages
 
-    /// <summary>Null for a page that doesn't exist yet.</summary>
     public LobbyTabBaseUI? GetNavUI(MainNav page) =>
         (int)page >= 0 && (int)page < pages.Children.Count ? pages.Children[(int)page].Get<LobbyTabBaseUI>() : null;
 

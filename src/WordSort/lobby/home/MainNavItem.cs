@@ -21,9 +21,8 @@ public sealed class MainNavItem : Component
     public Box icon = null!;
     public SceneObject lockObj = null!;
 
-    /// <summary>Under the lock: the level that opens it or, past that, the name of a page that is yet to come.</summary>
+    /// <summary>Under the lock: the level that opens it.</summary>
     public Text lockText = null!;
-    public string nameKey = "";
 
     /// <summary>Shows how the lock springs.</summary>
     public Animator? animator;
@@ -50,8 +49,6 @@ public sealed class MainNavItem : Component
         MainNav.Rank => RankActivityMgr.Instance.GetUnlockTip(),
         _ => "",
     };
-
-    bool PageExists => MainNavBar.Instance!.GetNavUI(nav) != null;
 
     public void Init(MainNav page, Action<MainNav> click)
     {
@@ -111,9 +108,9 @@ public sealed class MainNavItem : Component
     public void RefreshUnlockState()
     {
         if (isPlayUnlock) return;
-        var unlocked = IsReached && PageExists;
+        var unlocked = IsReached;
         (lockObj.ActiveSelf, icon.Owner.ActiveSelf) = (!unlocked, unlocked);
-        if (!unlocked) lockText.Content = IsReached ? LangMgr.Instance.GetUIText(nameKey) : LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: UnlockLevel);
+        if (!unlocked) lockText.Content = LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: UnlockLevel);
     }
 
     void OnClick()
@@ -121,11 +118,6 @@ public sealed class MainNavItem : Component
         if (!IsReached || isPlayUnlock)
         {
             if (UnlockTip is { Length: > 0 } tip) UIManager.Instance.ShowToast(tip);
-            return;
-        }
-        if (!PageExists)
-        {
-            UIManager.Instance.ShowToastForKey("coming_soon");
             return;
         }
         if (nav == MainNav.Rank) EventDefine.RankTips.Invoke(false);
@@ -136,7 +128,7 @@ public sealed class MainNavItem : Component
     /// <summary>A level was won: the lock springs when it was the one that opens the page.</summary>
     void OnUnlockAnim(MainNav page)
     {
-        if (page != nav || animator == null || !PageExists || !IsReached || UserAssetHub.LevelAsset.Level != UnlockLevel || !ActiveAndEnabled) return;
+        if (page != nav || animator == null || !IsReached || UserAssetHub.LevelAsset.Level != UnlockLevel || !ActiveAndEnabled) return;
         isPlayUnlock = true;
         (lockObj.ActiveSelf, icon.Owner.ActiveSelf, animator.Owner.ActiveSelf) = (false, false, true);
         animator.Play(UnlockClip, EndUnlock);

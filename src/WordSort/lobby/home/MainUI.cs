@@ -111,7 +111,7 @@ public sealed class MainUI : SceneUI
     static void RefreshBanner()
     {
         if (ModuleCenter.GetAdsModule() is not { } adverts) return;
-        if (UserAssetHub.PropAsset.HasRemoveAds || !adverts.IsAdLevelReached()) BillingMgr.Instance.HideBanner();
+        if (adverts.HasRemoveAds() || !adverts.IsAdLevelReached()) adverts.CloseBanner();
         else adverts.OpenBanner();
     }
 

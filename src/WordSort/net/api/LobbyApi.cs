@@ -87,6 +87,8 @@ public static class LobbyApi
     public static Promise<GlobalRewardQueryConfigResponse> QueryGlobalRewardConfig() => Request<GlobalRewardQueryConfigResponse>(null, Api_GlobalRewardQueryConfig);
     public static Promise<UserGlobalRewardQueryResponse> QueryUserGlobalReward() => Request<UserGlobalRewardQueryResponse>(null, Api_GlobalRewardQueryUser);
     public static Promise<LabelResponse> QueryUserLabel(LabelRequest request) => Request<LabelResponse>(request, Api_QueryUserLabel);
+    public static Promise<GetDailyADResp> GetUserDailyAD() => Request<GetDailyADResp>(null, Api_GetUserDailyAD);
+    public static Promise<UploadDailyADResp> UploadDailyAD(UploadDailyADReq request) => Request<UploadDailyADResp>(request, Api_UploadDailyAD);
     public static Promise<QueryAdTypeResponse> QueryAdConfig(QueryAdRequest request) => Request<QueryAdTypeResponse>(request, Api_QueryAdConfig);
     public static Promise<QueryAdPlayResponse> QueryAdPlayCount(PlayAdRequest request) => Request<QueryAdPlayResponse>(request, Api_QueryAdPlayCount);
     public static Promise<VoidResponse> AddPlayAd(PlayAdRequest request) => Request<VoidResponse>(request, Api_AddPlayAd);

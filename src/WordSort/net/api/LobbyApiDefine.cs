@@ -16,6 +16,7 @@ public static class LobbyApiDefine
     public static string Api_QueryGiftConfigVersion => At("api/WordGameService/GiftPackCfg");
     public static string Api_QueryActivityConfigVersion => At("api/WordGameService/GetActivityCfg");
     public static string Api_GetDomain => At("api/WordUserService/GetDomain");
+    public static string Api_GetUserDailyAD => At("api/WordUserService/GetUserDailyAD");
     public static string Api_UploadDailyAD => At("api/WordUserService/UploadDailyAD");
     public static string Api_GameLevelQuery => At("api/WordGameService/LevelResource");
     public static string Api_OnlineDuration => At("api/WordGameService/UploadOnlineDuration");

@@ -26,6 +26,9 @@ public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
     long nonceIndex = 10000;
     int maxResCount = 4;
 
+    /// <summary>No request waits for its answer.</summary>
+    public bool IsIdle => m_sendingRequests.Count == 0;
+
     /// <summary>Of the sign-in; without it only a few routes can be asked. Never log it.</summary>
     public string? token { get; set; }
 

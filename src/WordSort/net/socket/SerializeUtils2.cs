@@ -41,7 +41,7 @@ public static class SerializeUtils2
         Write<ChangeLanguageReq>, Write<ChangeNoticeReq>, Write<CreateGuildRequest>, Write<UpdateGuildRequest>, Write<GuildDetailRequest>,
         Write<SearchGuildRequest>, Write<JoinGuildRequest>, Write<QuitGuildRequest>, Write<ManageGuildRequest>, Write<CreateHelpRequest>,
         Write<HelpOtherRequest>, Write<GiftReceiveReq>, Write<PullGroupMsgHistoryReq>, Write<GroupChatReq>, Write<ImGetTokenRequest>,
-        Write<GamePuzzleLevelQueryRequest>, Write<Kestrow.Buried>,
+        Write<GamePuzzleLevelQueryRequest>,
 
         // What is kept on the device
         Keep<GameQueryInfo.GameDoubleInfo>, Keep<GameLocalInfo>, Keep<GameQueryInfo.GameRecordInfo>, Keep<GameQueryInfo.VitalityGiftInfo>,

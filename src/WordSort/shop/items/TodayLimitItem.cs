@@ -97,11 +97,11 @@ public sealed class TodayLimitPropItem : Component
             UIManager.Instance.ShowToastForKey("mall_needMoney");
             return;
         }
-        UserAssetTrack.TrackGoldCost(price, eTrackType.BUY_COIN_DEDUCT, "");
         Give(eTrackType.BUY_COIN_DEDUCT, () =>
         {
             Left.leftTime_prop1--;
             GoldMgr.Instance.SpendGold(price);
+            UserAssetTrack.TrackGoldCost(price, eTrackType.BUY_COIN_DEDUCT, "");
         }, leavesShop: true);
     }
 

@@ -24,6 +24,9 @@ public sealed class ButtonTip : Component
     public TipBubble content = null!;
     public Button btnVisit = null!, btnGuild = null!;
 
+    /// <summary>The player goes to the card.</summary>
+    public Action? Visiting { get; set; }
+
     /// <summary>Null when there is no such template.</summary>
     public static ButtonTip? Create(SceneObject parent)
     {
@@ -74,7 +77,9 @@ public sealed class ButtonTip : Component
 
     void OnVisitClick()
     {
-        if (Use()) Unavailable.OpenOrTell(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(userId, activityId, batchId, closeUiData)));
+        if (!Use()) return;
+        Visiting?.Invoke();
+        Unavailable.OpenOrTell(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(userId, activityId, batchId, closeUiData)));
     }
 
     /// <returns>false without a network, which the player is told</returns>

@@ -32,10 +32,11 @@ public sealed class PreviewHolder : Component
     }
 
     /// <param name="position">of what holds it, in the world</param>
-    public void ShowRewardTip(Vector3 position, IReadOnlyList<GoodsInfo> goods)
+    /// <param name="above">where there is no room below it</param>
+    public void ShowRewardTip(Vector3 position, IReadOnlyList<GoodsInfo> goods, bool above = false)
     {
         if (goods.Count == 0) return;
-        previewTip.Show(position, goods);
+        previewTip.ShowReward(position, goods, above);
         closePreviewTipBtn.Owner.ActiveSelf = previewTip.IsTipShown;
     }
 
@@ -54,8 +55,10 @@ public sealed class DailyChallengePreviewTip(SceneObject parent) : PreviewTipCtr
     protected override Vector2 GetOffset(bool above) => new(0, above ? offset : -offset);
     protected override float GetListPivot() => LangMgr.Instance.IsArabic() ? 1 - towardMiddle : towardMiddle;
 
-    public override void Show(Vector3 point, IReadOnlyList<GoodsInfo> goods)
+    public override void Show(Vector3 point, IReadOnlyList<GoodsInfo> goods) => ShowReward(point, goods, above: false);
+
+    public void ShowReward(Vector3 point, IReadOnlyList<GoodsInfo> goods, bool above)
     {
-        if (!Closes(point)) ShowGoods(point, goods, above: false, goods.Count == 1 ? 0.5f : GetListPivot(), isShowPlusSign: true);
+        if (!Closes(point)) ShowGoods(point, goods, above, goods.Count == 1 ? 0.5f : GetListPivot(), isShowPlusSign: true);
     }
 }

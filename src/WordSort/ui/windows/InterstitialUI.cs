@@ -8,7 +8,8 @@ public sealed class InterstitialUI : TransitionsBase
 {
     const float FadeTime = 0.6f, Rest = 0.5f;
 
-    public Image image = null!, bg = null!;
+    public Group image = null!;
+    public Image bg = null!;
 
     public override void Display(SValue arg, Action<UIHandleType>? handle = null)
     {

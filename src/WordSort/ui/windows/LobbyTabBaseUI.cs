@@ -38,9 +38,8 @@ public abstract class LobbyTabBaseUI : BaseUI
     /// <summary>Where a prop flies that the player gets here, in the world; zero where nothing is seen to arrive.</summary>
     public Vector3 GetPropTargetPos(long propId) => (PropId)propId switch
     {
-        _ when Counters == null => default,
-        PropId.GOLD => Counters.GetGoldPos(),
-        PropId.LIFE => Counters.GetLifePos(),
+        PropId.GOLD when Counters != null => Counters.GetGoldPos(),
+        PropId.LIFE when Counters != null => Counters.GetLifePos(),
         _ => OtherPropsPos,
     };
 

@@ -24,6 +24,9 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
     /// <summary>Not while it fades away.</summary>
     public bool isMaskOn() => goMaskPanel.Active && fadeTween is not { IsActive: true };
 
+    /// <summary>From 0 to 1, as it is seen now.</summary>
+    public float Darkness => goMaskPanel.Active ? image.Alpha * canvasGroup.Alpha : 0;
+
     /// <summary>Brings a popup to the front, with the mask that it asks for behind it.</summary>
     public void SetMaskWindow(SceneObject window, UIFormLucenyType lucency)
     {

@@ -1,0 +1,99 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>As reports call the lists.</summary>
+public enum RankFirstType { None, Levels, Cash, FirstWin, WinSteak }
+
+/// <summary>A list of the ranking page. It has the whole screen while it is open.</summary>
+public abstract class TabBase : Component
+{
+    const float MoveTime = 0.5f, ButtonTime = 3;
+
+    Tween? jump;
+
+    // --- For reports
+
+    public abstract RankFirstType Kind { get; }
+    public abstract RankingTab Tab { get; }
+    public virtual RankingType Region => RankingType.None;
+
+    // ---
+
+    public Button _closeButton = null!;
+
+    /// <summary>To the top; there while the player drags, and a little longer.</summary>
+    public Button btnTop = null!;
+    public InfiniteListView scrollList = null!;
+    public ScrollRectPro scrollRect = null!;
+
+    /// <summary>The list is on its way to a row: what it passes isn't looked at.</summary>
+    protected bool IsJumping => jump is { IsActive: true };
+
+    string TimerName => $"{scrollList.Id}";
+
+    protected override void Activated()
+    {
+        base.Activated();
+        this.Listen(_closeButton, OnCloseClick);
+        this.Listen(btnTop, () => MoveTo(0, RowPlace.Top));
+        (scrollRect.BeginDrag, scrollRect.EndDrag) = (_ => OnDragBegan(), _ => OnDragEnded());
+        scrollRect.Changed += OnScrolled;
+        HideJumpButton();
+    }
+
+    protected override void Deactivated()
+    {
+        scrollRect.ClearDragOnComplete();
+        scrollRect.Changed -= OnScrolled;
+        jump?.Kill();
+        TimerUtil.Instance.RemoveEvent(TimerName);
+        base.Deactivated();
+    }
+
+    void OnScrolled(System.Numerics.Vector2 position) => OnScrollChanged();
+
+    protected abstract void OnScrollChanged();
+
+    /// <summary>Opens it, anew at the top.</summary>
+    public virtual void Display()
+    {
+        Owner.ActiveSelf = true;
+        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
+    }
+
+    public virtual void Close()
+    {
+        if (!Owner.ActiveSelf) return;
+        Owner.ActiveSelf = false;
+        ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
+    }
+
+    static void OnCloseClick() => RankUI.Instance?.CloseSubPage();
+
+    // --- Ways through the list
+
+    protected void MoveTo(int row, RowPlace place)
+    {
+        RankUI.HideTips();
+        HideJumpButton();
+        jump?.Kill();
+        jump = scrollList.MoveTo(row, MoveTime, place, margin: scrollList.TopPadding).OnComplete(OnScrollChanged);
+    }
+
+    void OnDragBegan()
+    {
+        RankUI.HideTips();
+        jump?.Kill();
+        TimerUtil.Instance.RemoveEvent(TimerName);
+        btnTop.Owner.ActiveSelf = scrollList.IsCanScroll;
+    }
+
+    void OnDragEnded()
+    {
+        TimerUtil.Instance.RemoveEvent(TimerName);
+        TimerUtil.Instance.AddOnce(TimerName, ButtonTime, HideJumpButton);
+    }
+
+    protected void HideJumpButton() => btnTop.Owner.ActiveSelf = false;
+}

@@ -1,0 +1,129 @@
+using Engine;
+using wordmsg;
+
+namespace WordSort;
+
+/// <summary>Decides whether an advert may come, and pays at once who has bought them off.</summary>
+public sealed class AdsModule : IBaseModule
+{
+    /// <summary>The level at which one came last in this run; 0 = none yet.</summary>
+    int lastPlayLevel;
+
+    bool _ignoreNextResumeAd;
+
+    /// <summary>The screens make room for a banner, though it may be hidden for a while.</summary>
+    public bool IsSuccessOpenBanner { get; set; }
+
+    public AdsTowerData AdsTower { get; } = new();
+
+    public void Initialize()
+    {
+        EventManager.Instance.onApplicationResume.AddListener(OnAppResume);
+        EventDefine.BannerLoadedAndShow.AddListener(OnBannerLoadedAndShown);
+    }
+
+    public void ReloadCache() => AdsTower.Reload();
+
+    public void LoginCompleteQuery()
+    {
+        AdsTower.LoginCompleteQuery();
+        // The places of adverts depend on them, and are asked for when they have come.
+        UserMgr.Instance.QueryUserLabels();
+    }
+
+    public AdsConfig? GetAdsConfig() => ConfigHub.GetAdsConfigLoader().GetConfig();
+    public bool HasRemoveAds() => UserAssetHub.PropAsset.HasRemoveAds;
+
+    /// <summary>Who has not come so far sees no adverts and no offers to watch one.</summary>
+    public bool IsAdLevelReached() => GetAdsConfig() is { advOnstate: true } table && UserAssetHub.LevelAsset.Level >= table.advOpenLevel;
+
+    // --- The banner
+
+    /// <returns>whether one was ready; else it comes as soon as it is</returns>
+    public bool OpenBanner()
+    {
+        if (GetAdsConfig() is not { bannerOnState: true } || !IsAdLevelReached() || HasRemoveAds() || !BillingMgr.Instance.ShowBanner()) return false;
+        OnBannerLoadedAndShown();
+        return true;
+    }
+
+    public void CloseBanner()
+    {
+        BillingMgr.Instance.HideBanner();
+        SetRoom(false);
+    }
+
+    /// <summary>Hides an open banner for a while, or brings it back.</summary>
+    public void SetBannerVisible(bool visible)
+    {
+        if (!IsSuccessOpenBanner) return;
+        if (visible) OpenBanner();
+        else BillingMgr.Instance.HideBanner();
+    }
+
+    public void OnBannerLoadedAndShown() => SetRoom(true);
+
+    void SetRoom(bool isOpen)
+    {
+        IsSuccessOpenBanner = isOpen;
+        EventDefine.BannerAdStateChange.Invoke();
+    }
+
+    // --- Adverts that come unasked
+
+    /// <summary>A level was won: what follows waits until an advert, if one comes, is over. It runs once in any case.</summary>
+    /// <param name="level">the last one that the player has passed</param>
+    public void TryShowLevelEndAd(int level, Action? continuation)
+    {
+        if (IsTimeForLevelEndAd(level) && ShowLevelEndInterstitial(continuation)) lastPlayLevel = level;
+        else continuation?.Invoke();
+    }
+
+    bool IsTimeForLevelEndAd(int level) =>
+        GetAdsConfig() is { advEndOnstate: true } table && UserAssetHub.LevelAsset.Level >= table.advLevelEndOpenLevel
+        && (lastPlayLevel == 0 || level - lastPlayLevel > table.advIntervalLevel) && HasLuck(table.advPlayRate);
+
+    static bool HasLuck(float chance) => World.Current.Dice.Range(0f, 1f) < chance;
+
+    /// <returns>false when none may come, or none is ready</returns>
+    public bool ShowLevelEndInterstitial(Action? continuation)
+    {
+        if (HasRemoveAds() || !IsAdLevelReached()) return false;
+        if (!AppLovinUtils.Instance.IsAdReady(eAdType.Interstitial))
+        {
+            AppLovinUtils.Instance.ReloadInterstitial();
+            return false;
+        }
+        // The screen darkens, and the next ones have none.
+        BillingMgr.Instance.HideBanner();
+        Action play = () => BillingMgr.Instance.PlayAd(new() { AdModule = AdModule.AD_MODULE_UNKNOWN, AdType = eAdType.Interstitial, BeforeRewardCallback = continuation });
+        UIManager.Instance.ShowUIForms(UIDataDefine.InterstitialUI, SValue.FromObject(play));
+        return true;
+    }
+
+    public void OnAppResume(int secondsAway) => TryShowResumeAd();
+
+    public void TryShowResumeAd()
+    {
+        if (_ignoreNextResumeAd)
+        {
+            _ignoreNextResumeAd = false;
+            return;
+        }
+        if (HasRemoveAds() || !IsAdLevelReached() || GetAdsConfig() is not { advAppOnstate: true } table || !HasLuck(table.advAppPlayRate)) return;
+        if (ModuleCenter.GetWordGameModule()?.GetCurrentLevel() is >= 1 and var level) lastPlayLevel = level;
+        BillingMgr.Instance.PlayAd(new() { AdModule = AdModule.AD_MODULE_UNKNOWN, AdType = eAdType.Interstitial });
+    }
+
+    /// <summary>The player leaves for a moment, and no advert shall greet him.</summary>
+    public void SkipNextResumeAd() => _ignoreNextResumeAd = true;
+
+    // --- Adverts that the player asks for
+
+    /// <summary>Who has bought adverts off gets the reward at once: what pays belongs into <see cref="BillingMgr.AdShowData.AfterRewardCallback"/>.</summary>
+    public void ShowRewardAd(BillingMgr.AdShowData request)
+    {
+        if (HasRemoveAds()) request.AfterRewardCallback?.Invoke();
+        else BillingMgr.Instance.PlayAd(request);
+    }
+}

@@ -1,0 +1,163 @@
+using Engine;
+using wordmsg;
+using wordmsg.user;
+
+namespace WordSort;
+
+/// <summary>Small gifts, so many a day: the first ones free, each of the others for an advert.</summary>
+public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
+{
+    protected override string CacheKey => "AdTowerCache";
+
+    static AdsTowerConfig? Table => ConfigHub.GetAdsTowerConfigLoader().GetConfig();
+    static long Now => TimeHelper.GetServerTimeMs();
+
+    public bool IsOpen => Table != null && ModuleCenter.GetAdsModule()?.IsAdLevelReached() == true;
+
+    /// <summary>Gifts, free ones too.</summary>
+    public int RemainingAds
+    {
+        get
+        {
+            CheckNewDay();
+            return Table is { } table ? table.advNum - Archive.process : 0;
+        }
+    }
+
+    public int FreeLeft
+    {
+        get
+        {
+            CheckNewDay();
+            return Math.Max(0, (Table?.advFreeNum ?? 0) - Archive.process);
+        }
+    }
+
+    public bool CanClaimFree => FreeLeft > 0;
+
+    /// <summary>How many are left for an advert, of how many.</summary>
+    public string ProgressText => $"{RemainingAds}/{(Table is { } table ? table.advNum - table.advFreeNum : 0)}";
+
+    /// <summary>Somebody shows how a gift is unwrapped, and then opens the window with what was in it. Null = it opens at once.</summary>
+    public Action<GetPropData>? Unwrap { get; set; }
+
+    // --- Taking one
+
+    /// <param name="done">called when a gift was taken, or none is left</param>
+    /// <returns>false when none is left today</returns>
+    public bool TryWatch(Action? done)
+    {
+        if (RemainingAds <= 0)
+        {
+            done?.Invoke();
+            return false;
+        }
+        if (CanClaimFree)
+        {
+            Claim();
+            done?.Invoke();
+            return true;
+        }
+        var asked = Now;
+        ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
+        {
+            AdModule = AdModule.AD_MODULE_ADS_TOWER,
+            AdType = eAdType.Reward,
+            AfterRewardCallback = () =>
+            {
+                Claim(asked);
+                done?.Invoke();
+            },
+        });
+        return true;
+    }
+
+    public void Claim() => Claim(Now);
+
+    /// <param name="asked">when the player asked for it: it counts for that day, which may be over</param>
+    void Claim(long asked)
+    {
+        List<PropParam> gifts;
+        using (PlayerPrefsUtils.InOnePiece())
+        {
+            CheckNewDay();
+            if (!TimeHelper.IsNewDaySince(asked)) Archive.process++;
+            Archive.days = Now;
+            Change();
+            gifts = PropAssetHelper.ToPropParams(Table?.rewards);
+        }
+        Upload();
+        if (gifts.Count > 0) Show(gifts);
+        Tell();
+    }
+
+    static void Tell()
+    {
+        MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.AdsTower));
+        EventDefine.RefreshAdsTowerRed.Invoke();
+    }
+
+    void Show(List<PropParam> gifts)
+    {
+        UserAssetTrack.TrackPropsGain(gifts, eTrackType.ADV_POWER_ADD, "");
+        var seen = new GetPropData { propData = gifts, tempId = TempPropHelp.Instance.AddTempProps(gifts) };
+        if (Unwrap != null) Unwrap(seen);
+        else UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(seen));
+    }
+
+    public void CheckNewDay()
+    {
+        if (Archive.days == 0) return;
+        // After a wrong clock was set right.
+        if (Archive.days > Now)
+        {
+            Archive.days = Now;
+            Change();
+        }
+        if (!TimeHelper.IsNewDaySince(Archive.days)) return;
+        (Archive.process, Archive.days) = (0, Now);
+        Change();
+        Upload();
+    }
+
+    /// <summary>Two versions for a change: so does every computer that the player has.</summary>
+    void Change()
+    {
+        Archive.version++;
+        Save();
+    }
+
+    // --- The lobby's copy
+
+    protected override bool Complete(DailyADArchive archive)
+    {
+        if (archive.version > 0) return false;
+        archive.version = 1;
+        return true;
+    }
+
+    public void LoginCompleteQuery() => Fetch().Forget("asking for the gifts taken today");
+
+    async Task Fetch()
+    {
+        var player = LoginMgr.Instance.deviceId;
+        try
+        {
+            var reply = await LobbyApi.GetUserDailyAD().ToTask();
+            // Another one may play by now.
+            if (player != LoginMgr.Instance.deviceId) return;
+            MergeFromServer(reply.archive);
+            Upload();
+            Tell();
+        }
+        catch (Exception failure) { Debuger.LogError("AdsTowerData LoginCompleteQuery Error:" + failure.Message); }
+    }
+
+    public override void MergeFromServer(DailyADArchive? server, bool isServerRight = false)
+    {
+        if (server?.version > Archive.version) base.MergeFromServer(server, isServerRight);
+        else if (server?.version != Archive.version) HasChanged = true;
+    }
+
+    protected override Task SendToLobby() => LobbyApi.UploadDailyAD(new() { archive = Archive }).ToTask();
+}

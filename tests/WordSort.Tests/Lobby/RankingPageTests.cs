@@ -1,0 +1,159 @@
+using Engine;
+using Lobby;
+
+namespace WordSort.Tests;
+
+/// <summary>The rankings as a player sees them, at a real lobby.</summary>
+public sealed class RankingPageTests : IDisposable
+{
+    const string Bar = "Canvas/Layers/Normal/Bg/MainUI/Panel/NavBar", Page = "Canvas/Layers/Normal/Bg/MainUI/Panel/Pages/Rank/Panel/";
+    const string Card = Page + "TabBG/Scroll View/Content/LevelRank", List = Page + "BindRoot/LevelsRanking/Ranking/";
+    const string Route = "api/WordRankService/UserLevelRank";
+
+    readonly KeptGame kept = KeptGame.Played();
+
+    public void Dispose() => kept.Dispose();
+
+    Headless Game => kept.Game;
+    static PlayerWorldRank World => RankingV2Mgr.Instance.PlayerWorldRank;
+    SceneObject Part(string name) => Game.World.Find(List + name)!;
+    InfiniteListView Rows => Part("ScrollView").Get<InfiniteListView>()!;
+    ScrollArea Area => Part("ScrollView").Get<ScrollArea>()!;
+
+    void Open(int passed, bool withLobby = true)
+    {
+        if (withLobby) _ = kept.Lobby;
+        Game.RunUntil(() => GameMain.Inst != null);
+        UserAssetHub.LevelAsset.SetLevel(passed);
+        Game.RunUntil(() => MainUI.Instance is { blockOperate: false } && (!withLobby || LoginMgr.Instance.LoginFinish));
+        HomeMgr.Instance.HideMask();
+        Game.Tap(Bar + "/btns/Rank");
+        if (withLobby) Game.RunUntil(() => World.selfIndex > 0);
+        Game.Run(1);
+        OpenList();
+    }
+
+    void OpenList()
+    {
+        Game.Tap(Card);
+        Game.Run(1);
+    }
+
+    /// <summary>Every row in view, as it is written there.</summary>
+    void Check()
+    {
+        var (from, own) = (Area.Offset.Y, 0);
+        foreach (var (index, shown) in Rows.Shown)
+        {
+            var top = Rows.TopPadding + index * 166;
+            if (top + 138 < from || top > from + Area.ViewSize.Y) continue;
+            var row = shown.Get<PlayersItem>()!;
+            Assert.NotNull(row.Data);
+            if (index >= 3) Assert.Equal($"{index + 1}", shown.Find<UIText>("content/indexTxt")!.Content);
+            if (row.Data.userId == UserMgr.Instance.UserId && row.Content.Active) own++;
+        }
+        foreach (var pinned in (string[])["SelfParent", "SelfTopParent"])
+            if (Part(pinned).Active) own++;
+        Assert.Equal(1, own);
+        Assert.InRange(Rows.ObjectCount, 1, 20);
+    }
+
+    [Fact]
+    public void Flung_through_each_place_comes_in_order_before_it_is_seen_and_the_own_row_is_always_there_once()
+    {
+        Open(passed: 23);
+        Assert.False(Game.World.Find(Bar)!.Active);
+        while (Area.Offset.Y < Area.End.Y)
+        {
+            Area.Offset = Area.Offset with { Y = Math.Min(Area.End.Y, Area.Offset.Y + 400) };
+            Game.Step();
+            Check();
+            Assert.False(Part("ScrollView/Content/RankReqWait").Active);
+            // The next page has been asked for, without any need to scroll on.
+            var loaded = Rows.Count;
+            if (loaded < 1000 && (Area.Offset.Y + Area.ViewSize.Y) / 166 > loaded - 18) Game.RunUntil(() => Rows.Count > loaded);
+        }
+        Assert.Equal(1000, Rows.Count);
+        Assert.True(Part("ScrollView/Content/End/Words").Active);
+
+        Game.Press(List + "ScrollView");
+        var finger = Game.PointAt(List + "ScrollView");
+        for (var way = 0; way < 200; way += 20) Game.MoveTo(finger with { Y = finger.Y + way });
+        Game.Release(finger with { Y = finger.Y + 200 });
+        Game.Tap(List + "BtnTop");
+        Game.RunUntil(() =>
+        {
+            Check();
+            return Area.Offset.Y == 0;
+        }, longest: 2);
+
+        Game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
+        Game.Step(2);
+        Assert.True(Game.World.Find(Bar)!.Active && Game.World.Find(Card)!.Active && !Rows.Owner.Active);
+    }
+
+    [Fact]
+    public void A_page_that_fails_comes_later()
+    {
+        Open(passed: 23);
+        kept.Lobby.Switches.Set(Route, new(Trouble.CutBefore, Once: true));
+        Rows.JumpTo(49);
+        Game.RunUntil(() => Part("ScrollView/Content/RankReqWait").Active);
+        Game.RunUntil(() => Rows.Count == 100);
+        Assert.False(Part("ScrollView/Content/RankReqWait").Active);
+        // Nothing that was seen has moved.
+        Assert.Contains(Rows.Shown, row => row.Index == 49);
+        Check();
+    }
+
+    [Fact]
+    public void Each_visit_after_a_win_shows_the_player_higher_between_his_like()
+    {
+        Open(passed: 10);
+        var before = World.selfIndex;
+        Assert.InRange(before, 900, 1000);
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
+            Game.Step(2);
+            UserAssetHub.LevelAsset.FinishLevel(isWin: true);
+            OpenList();
+            Game.RunUntil(() => World.selfIndex < before);
+            before = World.selfIndex;
+        }
+        while (Rows.Count <= before)
+        {
+            var loaded = Rows.Count;
+            Rows.JumpTo(loaded - 1);
+            Game.RunUntil(() => Rows.Count > loaded);
+        }
+        Assert.Equal(UserMgr.Instance.UserId, World.GetRow(before)!.userId);
+        Assert.InRange(World.GetRow(before - 1)!.passLevel, 13, 15);
+        Assert.InRange(World.GetRow(before + 1)!.passLevel, 11, 13);
+    }
+
+    [Fact]
+    public void Without_the_lobby_the_last_list_is_there()
+    {
+        Open(passed: 23);
+        var (place, first) = (World.selfIndex, World.GetRow(1)!.userNickname);
+        kept.EndLobby();
+        kept.Restart();
+        Open(passed: 23, withLobby: false);
+        Assert.Equal((place, 50), (World.selfIndex, Rows.Count));
+        Assert.Equal(first, Rows.Find(0)!.Get<PlayersItem>()!.Data!.userNickname);
+        Assert.False(Part("Unknown").Active || Part("NoNetwork").Active);
+        Rows.JumpTo(49);
+        Game.Run(1);
+        Assert.False(Part("ScrollView/Content/RankReqWait").Active);
+        Check();
+    }
+
+    [Fact]
+    public void Without_lobby_and_list_nobody_is_the_first_in_the_world()
+    {
+        Open(passed: 23, withLobby: false);
+        Assert.True(Part("Unknown").Active && Part("NoNetwork").Active && Part("SelfParent").Active);
+        Assert.Equal("999+", Part("SelfParent/ChildItem/content/indexTxt").Get<UIText>()!.Content);
+    }
+}

@@ -1,0 +1,239 @@
+using Engine;
+using wordmsg;
+using static WordSort.AdvertTrouble;
+
+namespace WordSort.Tests;
+
+/// <summary>Adverts on the real screens, of a player whom the lobby knows.</summary>
+public sealed class AdvertTests : IDisposable
+{
+    const string Popups = "Canvas/Layers/Popup/", Won = "Canvas/Layers/Fixed/WordGameOverUI/", GoOn = Popups + "WordMistakeUI/Panel/AdBtn",
+        Double = Won + "Panel/Advert/Button", Life = Popups + "MoreLifeUI/Panel/adBtn", Gift = Popups + "AdsTowerUI/Panel/Content/adBtn", Film = "TestFilm", CloseFilm = Film + "/Close";
+
+    /// <summary>An advert after every level that may have one.</summary>
+    readonly KeptGame kept = KeptGame.Played(("Ads", """{"advOnstate":true,"advOpenLevel":8,"bannerOnState":true,"advEndOnstate":true,"advLevelEndOpenLevel":15,"advIntervalLevel":3,"advPlayRate":1}"""));
+
+    public void Dispose()
+    {
+        var errors = kept.Game.Errors.ToList();
+        kept.Dispose();
+        Assert.Empty(errors);
+    }
+
+    Headless Game => kept.Game;
+    static AdsModule Adverts => ModuleCenter.GetAdsModule()!;
+    static WordMatchGame Level => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
+    static int Gold => GoldMgr.Instance.Gold;
+
+    bool IsShown(string path) => Game.World.Find(path) is { Active: true };
+
+    void ReachLobby(int passed)
+    {
+        _ = kept.Lobby;
+        Game.RunUntil(() => GameMain.Inst != null);
+        UserAssetHub.LevelAsset.SetLevel(passed);
+        GuideMgr.Instance.FinishAll();
+        Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish);
+        Game.RunUntil(() => AppLovinUtils.Instance.IsAdReady(eAdType.Reward) && AppLovinUtils.Instance.IsAdReady(eAdType.Interstitial));
+    }
+
+    void Enter(int level)
+    {
+        UserAssetHub.LevelAsset.SetLevel(level - 1);
+        GuideMgr.Instance.FinishAll();
+        ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, level));
+        Game.Run(2);
+    }
+
+    void Win()
+    {
+        while (Level.GetGameState() == WordGameState.Playing)
+        {
+            Level.ClearSelection();
+            foreach (var slot in Level.MatchData.FirstCompleteGroup()!) Level.ToggleSlot(slot.pos);
+            Level.Submit();
+            Game.Run(0.2);
+        }
+    }
+
+    void Tap(string path)
+    {
+        Game.Tap(path);
+        Game.Run(0.5);
+    }
+
+    // --- After a level
+
+    [Fact]
+    public void A_won_level_goes_on_once_however_its_advert_ends_and_the_next_comes_four_levels_later()
+    {
+        ReachLobby(14);
+        var wins = 0;
+        EventManager.Instance.UIShow.AddListener(window => wins += window == eUIName.WordGameOverUI ? 1 : 0);
+        // From which level on one may come, and what goes wrong with it.
+        (int Level, bool HasAdvert, AdvertTrouble Trouble, bool IsLate)[] story =
+        [
+            (14, false, None, false), (15, true, None, false), (18, false, None, false), (19, true, FailsToShow, false), (23, true, NoneAvailable, true), (26, false, None, false), (27, true, None, false),
+        ];
+        foreach (var (level, hasAdvert, trouble, isLate) in story)
+        {
+            Enter(level);
+            wins = 0;
+            TestAdverts.Instance.Trouble = isLate ? None : trouble;
+            Win();
+            Game.RunUntil(() => IsShown("Canvas/Layers/Transitions/InterstitialUI") || wins > 0, longest: 5);
+            Assert.Equal((level, hasAdvert), (level, wins == 0));
+            TestAdverts.Instance.Trouble = trouble;
+            if (hasAdvert && trouble == None)
+            {
+                Game.RunUntil(() => IsShown(Film), longest: 3);
+                // Too early, with a finger and with the key; then it ends by itself, or is closed.
+                Tap(CloseFilm);
+                Game.Send(new KeyInput(Key.Back, false, false));
+                Game.Run(0.5);
+                Assert.Equal((true, 0), (IsShown(Film), wins));
+                Game.Run(level == 15 ? 3.1 : 1.1);
+                if (level != 15) Game.Send(new KeyInput(Key.Back, false, false));
+            }
+            Game.Run(3);
+            Assert.Equal((level, 1, false), (level, wins, IsShown(Film)));
+            TestAdverts.Instance.Trouble = None;
+            ModuleCenter.GetWordGameModule()!.LeaveGame();
+            UIManager.Instance.DestroyUIForms(UIDataDefine.WordGameOverUI);
+            Game.Run(3);
+        }
+    }
+
+    // --- For a reward
+
+    [Theory]
+    [InlineData(Double)]
+    [InlineData(GoOn)]
+    [InlineData(Life)]
+    [InlineData(Gift)]
+    public void Only_a_whole_advert_pays_and_once(string button)
+    {
+        ReachLobby(24);
+        Prepare(button);
+        var promised = button == Double ? int.Parse(Game.World.Find(Double + "/Number")!.Get<Text>()!.Content) : 0;
+        var before = Owned();
+
+        // Refused, broken and given up: the player is told, and nothing else happens.
+        foreach (var trouble in (AdvertTrouble[])[NoneAvailable, FailsToShow])
+        {
+            TestAdverts.Instance.Trouble = trouble;
+            Tap(button);
+            Assert.Equal((before, "No video right now. Please try again later"), (Owned(), new LevelPlayer(Game).Toast));
+            TestAdverts.Instance.Trouble = None;
+            Game.Run(3);
+        }
+        Tap(button);
+        Game.Run(4);
+        Tap(CloseFilm);
+        Assert.Equal((before, false), (Owned(), IsShown(Film)));
+
+        Tap(button);
+        Game.Run(5);
+        Assert.Equal(before, Owned());
+        Game.Send(new KeyInput(Key.Back, false, false));
+        Game.Send(new KeyInput(Key.Back, false, false));
+        Game.Run(2);
+        Assert.Equal(Paid(button, before, promised), Owned());
+    }
+
+    void Prepare(string button)
+    {
+        if (button == Gift)
+        {
+            Adverts.AdsTower.Claim();
+            Tap(Popups + "GetPropUI/BtnClose");
+            UIManager.Instance.ShowUIForms(UIDataDefine.AdsTowerUI);
+            Game.Run(2);
+            return;
+        }
+        if (button == Life)
+        {
+            for (var i = 0; i < 3; i++) LifeMgr.Instance.ConsumeLife();
+            UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
+            Game.Run(1);
+            return;
+        }
+        // Before the first level with an advert after it.
+        Enter(14);
+        if (button == Double) Win();
+        else
+            while (Level.MatchData.tolerantCount > 0)
+            {
+                var group = Level.MatchData.FirstCompleteGroup()!.Select(slot => slot.pos).ToArray();
+                Level.ClearSelection();
+                foreach (var pos in (int[])[.. group[..3], Level.MatchData.boardSlots.First(slot => !group.Contains(slot.pos)).pos]) Level.ToggleSlot(pos);
+                Level.Submit();
+            }
+        Game.Run(8);
+    }
+
+    static (int Gold, int Mistakes, int Lives, int Gifts) Owned() =>
+        (Gold, ModuleCenter.GetWordGameModule()!.IsPlaying() ? Level.MatchData.tolerantCount : 0, LifeMgr.Instance.Lives, Adverts.AdsTower.RemainingAds);
+
+    static (int Gold, int Mistakes, int Lives, int Gifts) Paid(string button, (int Gold, int Mistakes, int Lives, int Gifts) before, int promised) => button switch
+    {
+        Double => before with { Gold = before.Gold + promised },
+        GoOn => before with { Mistakes = 2 },
+        Life => before with { Lives = before.Lives + 1 },
+        // A random gift, which may be gold.
+        _ => before with { Gold = Gold, Gifts = before.Gifts - 1 },
+    };
+
+    [Fact]
+    public void A_player_who_is_not_signed_in_is_told_so()
+    {
+        ReachLobby(24);
+        Enter(14);
+        LoginMgr.Instance.isLogined = false;
+        var failed = 0;
+        Adverts.ShowRewardAd(new() { AfterRewardCallback = () => failed = -99, FaildedCallBack = _ => failed++ });
+        Game.Run(0.2);
+        Assert.Equal((1, "No network. Please try again later"), (failed, new LevelPlayer(Game).Toast));
+    }
+
+    [Fact]
+    public void The_banner_leaves_with_the_adverts_and_its_room_with_it()
+    {
+        ReachLobby(24);
+        Enter(14);
+        Assert.Equal((true, true), (IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
+        Adverts.SetBannerVisible(false);
+        Assert.Equal((false, true), (IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
+        Adverts.SetBannerVisible(true);
+        Assert.True(IsShown("TestBanner"));
+        UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
+        ModuleCenter.GetWordGameModule()!.LeaveGame();
+        Game.Run(1);
+        Assert.Equal((false, false), (IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
+    }
+
+    [Fact]
+    public void A_guide_hides_the_banner_until_it_is_over()
+    {
+        ReachLobby(WordGameDefine.MatchStartHintUnlockLevel);
+        GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
+        Assert.True(Adverts.OpenBanner());
+        Assert.Equal((true, false), (GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn), IsShown("TestBanner")));
+        GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
+        Assert.True(IsShown("TestBanner"));
+    }
+
+    [Fact]
+    public void The_lobby_names_the_places_of_adverts_as_the_tables_have_them()
+    {
+        ReachLobby(24);
+        Game.RunUntil(() => BillingMgr.Instance.GetAdInfo(AdModule.AD_MODULE_ADS_TOWER) != null);
+        var (tower, lives, adverts) = (ConfigHub.GetAdsTowerConfigLoader().GetConfig()!, ConfigHub.GetSystemConfigLoader().GetConfig()!, BillingMgr.Instance);
+        var gift = adverts.GetRewardItem(adverts.GetAdReward(AdModule.AD_MODULE_ADS_TOWER), AdModule.AD_MODULE_ADS_TOWER, tower.advNum - 1)!;
+        var life = adverts.GetRewardItem(adverts.GetAdReward(AdModule.AD_MODULE_RECOVER_ENERGY), AdModule.AD_MODULE_RECOVER_ENERGY, 0)!;
+        Assert.Equal((tower.advNum, tower.rewards.goodsId, tower.rewards.count), (adverts.GetAdCount(AdModule.AD_MODULE_ADS_TOWER), gift.GoodId, gift.GoodNum));
+        Assert.Equal((lives.maxWatchAd, (long)PropId.LIFE, lives.watchAdNum), (adverts.GetAdCount(AdModule.AD_MODULE_RECOVER_ENERGY), life.GoodId, life.GoodNum));
+        Assert.Equal(WordGameDefine.MatchAdReviveToleratCount, adverts.GetAdReward(AdModule.AD_MODULE_CONTINUE_STEP).Step);
+        Assert.Equal(Adverts.GetAdsConfig()!.advOpenLevel, adverts.GetAdInfo(AdModule.AD_MODULE_ADS_TOWER)!.level);
+    }
+}
