@@ -16,7 +16,13 @@ public sealed class PiggyBankTests : IDisposable
         Look();
     }
 
-    public void Dispose() => kept.Dispose();
+    public void Dispose()
+    {
+        // What was sent last is answered, too.
+        kept.Game.Step();
+        Look();
+        kept.Dispose();
+    }
 
     static PiggyBankMgr Mgr => PiggyBankMgr.Instance;
     static PiggyBank Bank => Mgr.Bank!.Value;
@@ -42,8 +48,9 @@ public sealed class PiggyBankTests : IDisposable
     }
 
     /// <returns>the gold of a won level, whose screen is still there</returns>
-    static int Win(bool isDaily = false)
+    int Win(bool isDaily = false)
     {
+        kept.Game.Step();
         var module = ModuleCenter.GetWordGameModule()!;
         module.EnterGame(isDaily ? WordGameEnterData.CreateDaily(WordGameType.WordMatch, TimeHelper.GetServerDateTime())
             : WordGameEnterData.CreateNormal(WordGameType.WordMatch, UserAssetHub.LevelAsset.NextLevel()));
@@ -59,7 +66,12 @@ public sealed class PiggyBankTests : IDisposable
         HomeMgr.Instance.ImmediateClearAni();
     }
 
-    static void Feed(int gold) => Mgr.Collect(new() { activityId = Mgr.ActivityId, collectNum = gold });
+    void Feed(int gold)
+    {
+        // What is sent before the first frame would come back to the test's runner.
+        kept.Game.Step();
+        Mgr.Collect(new() { activityId = Mgr.ActivityId, collectNum = gold });
+    }
 
     [Fact]
     public void Each_win_feeds_it_once_with_five_times_its_gold()
