@@ -183,8 +183,9 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((gold + 1500, false, false), (Gold, GameGiftHub.NewUserGift.CanShow, UIManager.Instance.ExistUI(offers[0])));
         Game.Run(1.5);
         Game.Tap(Popups + "GetPropUI/BtnClose");
-        Until(UIDataDefine.BuyResultUI);
-        UIManager.Instance.GetUI(UIDataDefine.BuyResultUI)!.OnCloseBtnDown();
+        // A guest learns once where his purchases are kept.
+        Until(UIDataDefine.GuestPayTipUI);
+        UIManager.Instance.GetUI(UIDataDefine.GuestPayTipUI)!.OnCloseBtnDown();
         Game.Run(1);
 
         // The next time that the player rests there the others follow.
