@@ -1,8 +1,9 @@
 // dotnet run -c Release --project bench/Level.Bench [folder for a picture of each frame]
 // The busiest moment of a level: the lowest of six rows is solved, 20 tiles fall and 4 come in, with all effects. Frames are drawn by
-// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. The home page, the daily page and a climb in the design contest are measured beside it, and
-// the same moment over an advert banner in every second round.
+// software at 540 x 1200. Each is the best of several rounds, because other programs take their share. Beside it: the same moment over an
+// advert banner in every second round, pages of the lobby, lists that fly past, and a climb in the design contest.
 using System.Diagnostics;
+using System.Numerics;
 using Engine;
 using Lobby;
 using SkiaSharp;
@@ -73,12 +74,14 @@ for (var round = 0; round < 2 * Rounds; round++)
         if (args.Length > 0 && round == 0) game.Save($"{args[0]}/{frame:000}.png");
     }
 }
+var players = MeanOfPlayers();
 var whole = Whole(plain);
 var worst = Array.IndexOf(whole, whole.Max());
 Console.WriteLine($"mean {whole.Average():0.00} ms a frame, of it {plain.Draws.Average():0.00} drawing");
 Console.WriteLine($"mean {Whole(overBanner).Average():0.00} ms a frame over a banner: {Whole(overBanner).Average() / whole.Average():0.000}x");
 Console.WriteLine($"mean {home:0.00} ms a frame of the home page at rest, all its layers moving: {home / whole.Average():0.00}x");
 Console.WriteLine($"mean {days:0.00} ms a frame of the daily page at rest, drawn anew each time: {days / home:0.00}x the home page; {opening:0.0} ms to its first picture");
+Console.WriteLine($"mean {players.Frame:0.00} ms a frame of a thousand players, scrolled past on {players.Rows} rows: {players.Frame / whole.Average():0.00}x; at rest {players.AtRest:0.00}");
 Console.WriteLine($"worst {whole[worst]:0.00} ms, {worst / 60.0:0.00} s after the submit, of it {plain.Draws[worst]:0.00} drawing");
 Console.WriteLine($"the ranking flung through on {fling.Rows} rows: worst {fling.Scroll:0.00} ms, {fling.Land:0.00} when a page lands: {Math.Max(fling.Scroll, fling.Land) / whole[worst]:0.00}x the worst of the level");
 Console.WriteLine($"worst {climb.Max():0.00} ms, {Array.IndexOf(climb, climb.Max()) / 60.0:0.00} s after the contest's board has opened on a won level: {climb.Max() / whole[worst]:0.00}x");
@@ -160,7 +163,7 @@ double[] OpenAndScrollTheShop()
             {
                 if (frame == 0) WordMallUI.Open(TrackEvent.MallEntranceType.HomeTop);
                 // After the entries have come in.
-                if (frame >= 60) UIManager.Instance.GetUI(UIDataDefine.MallUI)!.Owner.GetInChildren<ScrollArea>()[0].Offset += new System.Numerics.Vector2(0, 40);
+                if (frame >= 60) UIManager.Instance.GetUI(UIDataDefine.MallUI)!.Owner.GetInChildren<ScrollArea>()[0].Offset += new Vector2(0, 40);
                 game.Step();
                 Draw();
             }));
@@ -168,6 +171,33 @@ double[] OpenAndScrollTheShop()
         UIManager.Instance.GetUI(UIDataDefine.MallUI)!.OnCloseBtnDown();
     }
     return best;
+}
+
+(double Frame, double AtRest, int Rows) MeanOfPlayers()
+{
+    // All other layers are gone, as behind a page of the lobby.
+    game.World.Scenes.Load("Loading");
+    game.Step();
+    var list = game.World.Assets.Instantiate("Prefabs/Demo/Players", game.World.Find("Canvas"))!.Get<InfiniteListView>()!;
+    var area = list.Get<ScrollArea>()!;
+    game.Run(1);
+    var scrolled = Best();
+    for (var round = 0; round < Rounds; round++)
+    {
+        list.VerticalNormalizedPosition = 1;
+        game.Step();
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            scrolled[frame] = Math.Min(scrolled[frame], Time(() =>
+            {
+                area.Offset += new Vector2(0, 150);
+                game.Step();
+                Draw();
+            }));
+        }
+    }
+    if (args.Length > 0) game.Save($"{args[0]}/players.png");
+    return (scrolled.Average(), MeanAtRest(), list.ObjectCount);
 }
 
 static double[] Best() => [.. Enumerable.Repeat(double.MaxValue, Frames)];

@@ -33,6 +33,7 @@ static class RankingShots
         {
             OpenList(game);
             game.Tap(List + "Top/ChildTabBg/BtnRight");
+            game.RunUntil(() => RankingV2Mgr.Instance.PlayerAreaRank.LoadedRowCount() > 0);
             game.Run(1.5);
             Rows.Find(7)!.Find<Button>("content/imgBg")!.Click();
             game.Run(0.5);
@@ -44,6 +45,13 @@ static class RankingShots
             game.Tap(Streaks + "Top/ChildTabBg/BtnRight");
             game.Run(1.5);
         }),
+        ["streak-none"] = game =>
+        {
+            HomeShots.Reach(game, 23);
+            Open(game);
+            game.Tap(Page + "TabBG/Scroll View/Content/WinSteakRank");
+            game.Run(1);
+        },
         ["streak-help"] = game => AtLobby(game, game =>
         {
             OpenStreaks(game);

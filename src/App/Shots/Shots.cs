@@ -20,6 +20,7 @@ static class Shots
         .. SeasonShots.All,
         .. ContestShots.All,
         .. AccountShots.All,
+        .. ProfileShots.All,
         .. SupportShots.All,
         .. ShopShots.All,
         .. GiftShots.All,

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 /// <summary>Tells the lobby again and again that the player is online, and whether he plays.</summary>
@@ -30,7 +28,7 @@ public sealed class EventLogMgr : GameMainSingleton<EventLogMgr>
         ReportDuration();
         lastEventTime = Now;
         // Who sees his last life come back needs no notice of it.
-        if (!LifeMgr.Instance.IsFull && LifeMgr.Instance.RecoverLives() <= Soon && LifeMgr.Instance.IsOneShort) NotificationMgr.Instance.CancelLifeFull();
+        if (LifeMgr.Instance.RecoverLives() is > 0 and <= Soon && LifeMgr.Instance.IsOneShort) NotificationMgr.Instance.CancelLifeFull();
     }
 
     void ReportDuration()

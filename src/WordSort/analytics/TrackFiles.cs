@@ -22,9 +22,13 @@ sealed class TrackBatch(string owner, int id)
 
     // --- By the worker. An unreadable file has no records.
 
-    /// <summary>Of several changes the last one is written, once.</summary>
-    public bool Write() =>
-        Interlocked.Exchange(ref unwritten, null) is not { } records || Utils.WriteEncryptedFile(Folder, Name, JsonConvertUtils.ToJson(records));
+    /// <summary>Of several changes the last one is written, once. What can't be written waits for the next change.</summary>
+    public bool Write()
+    {
+        if (Interlocked.Exchange(ref unwritten, null) is not { } records || Utils.WriteEncryptedFile(Folder, Name, JsonConvertUtils.ToJson(records))) return true;
+        Interlocked.CompareExchange(ref unwritten, records, null);
+        return false;
+    }
 
     public List<Buried> Read()
     {

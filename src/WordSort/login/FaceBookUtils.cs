@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace WordSort;
 
 /// <summary>Who has signed in with an outside account, and the proof of it.</summary>
@@ -18,10 +20,12 @@ public sealed class FaceBookUtils : Singleton<FaceBookUtils>
     public void Init() => diary ??= new("facebook");
 
     /// <param name="value">dollars</param>
-    public void LogAppEvent(string name, IReadOnlyDictionary<string, string> parameters, float? value = null) => diary?.Tell("LogAppEvent", new()
+    public void LogAppEvent(string name, IReadOnlyDictionary<string, string> parameters, float? value = null)
     {
-        ["name"] = name, ["parameters"] = ServiceDiary.ToJson(parameters), ["value"] = value,
-    });
+        var told = new JsonObject { ["name"] = name, ["parameters"] = ServiceDiary.ToJson(parameters) };
+        if (value is { } dollars) told["value"] = dollars;
+        diary?.Tell("LogAppEvent", told);
+    }
 
     public async Task Login(Action? successAction = null)
     {

@@ -23,6 +23,20 @@ public sealed class OnlineTests : IDisposable
     }
 
     [Fact]
+    public void Who_sees_the_last_life_come_back_gets_no_notice_of_it()
+    {
+        PlayerPrefsUtils.SetInt("userpush" + LoginMgr.Instance.deviceId, 1);
+        EventLogMgr.Instance.StartDurationLog();
+        LifeMgr.Instance.ConsumeLife();
+        kept.Game.Time.Advance(TimeSpan.FromMinutes(29) - TimeSpan.FromSeconds(30));
+        kept.Game.Run(26);
+        Assert.Single(kept.Game.World.Device.Notices.Planned);
+        kept.Game.Run(60);
+        Assert.Empty(kept.Game.World.Device.Notices.Planned);
+        Assert.Equal(4, LifeMgr.Instance.Lives);
+    }
+
+    [Fact]
     public void Days_without_a_network_are_told_once_at_the_next_start_with_one()
     {
         List<int> told = [];

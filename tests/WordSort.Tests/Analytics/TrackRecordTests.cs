@@ -1,4 +1,3 @@
-using Engine;
 using Kestrow;
 using Lobby;
 using Messages;

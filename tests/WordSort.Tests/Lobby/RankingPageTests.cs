@@ -156,4 +156,41 @@ public sealed class RankingPageTests : IDisposable
         Assert.True(Part("Unknown").Active && Part("NoNetwork").Active && Part("SelfParent").Active);
         Assert.Equal("999+", Part("SelfParent/ChildItem/content/indexTxt").Get<UIText>()!.Content);
     }
+
+    [Fact]
+    public void Who_watches_the_end_of_a_race_sees_his_place_then_his_prize_and_then_the_next_race()
+    {
+        const string Race = Page + "BindRoot/WinSteakRanking/", Prize = "Canvas/Layers/Popup/GetPropUI";
+        Open(passed: 23);
+        Game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
+        Game.Step(2);
+        var race = WinSteakActivityMgr.Instance;
+        Game.RunUntil(race.IsRunning);
+        for (var win = 0; win < 120; win++) race.UploadLevelResult(isWin: true, keepWinCount: false);
+        Game.Tap(Page + "TabBG/Scroll View/Content/WinSteakRank");
+        var ranking = RankingV2Mgr.Instance.WinSteakSeasonRank;
+        Game.RunUntil(() => ranking.selfIndex == 1);
+        Game.Run(1);
+        Assert.True(Game.World.Find(Race + "Top/Season/1/Own")!.Active);
+        Assert.Equal("120", Game.World.Find(Race + "Ranking/ScrollView")!.Get<InfiniteListView>()!.Find(0)!.Find<UIText>("content/levelTxt1")!.Content);
+
+        var (season, gold) = (race.CurrentPeriodId(), GoldMgr.Instance.Gold);
+        Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 5000));
+        Game.RunUntil(race.HasPendingSeasonReward);
+        Assert.Equal((season, 1), (race.CurrentPeriodId(), ranking.selfIndex));
+        Assert.Equal("Finished", Game.World.Find(Race + "Top/Season/ImageTimeBg/Text")!.Get<UIText>()!.Content);
+
+        Game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
+        Game.RunUntil(() => Game.World.Find(Prize) is { Active: true });
+        Assert.Equal(gold + 600, GoldMgr.Instance.Gold);
+        Game.RunUntil(() => race.CurrentPeriodId() == season + 1, longest: 30);
+        Assert.False(Game.World.Find(Bar + "/btns/Rank/icon/redPoint")!.Active);
+        Assert.Equal(0, ranking.LoadedRowCount());
+
+        UIManager.Instance.DestroyUIForms(UIDataDefine.GetPropUI);
+        race.UploadLevelResult(isWin: true, keepWinCount: false);
+        Game.Step(2);
+        Game.Tap(Page + "TabBG/Scroll View/Content/WinSteakRank");
+        Game.RunUntil(() => ranking.GetRow(1)?.userId == UserMgr.Instance.UserId, longest: 30);
+    }
 }

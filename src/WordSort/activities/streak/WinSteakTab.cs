@@ -75,9 +75,19 @@ public sealed class WinSteakTab : BaseRankItem<UserWinSteakRankRecordPage, WinSt
         m_rankRectTransform.OffsetMax = new Vector2(0, -head.Height);
         if (!HasRace) return;
         clock.ActiveSelf = Race.IsRunning();
-        countdown.SetTime(Race.SeasonEndTime(), ShowHead);
+        countdown.SetTime(Race.SeasonEndTime(), OnSeasonTimeOver);
         foreach (var (index, prize) in prizes.Index())
             prize.Show(index < Race.Prizes.Count ? Race.Prizes[index] : null, RankingV2Mgr.Instance.WinSteakSeasonRank.selfIndex);
+    }
+
+    /// <summary>The last places count.</summary>
+    void OnSeasonTimeOver()
+    {
+        ShowHead();
+        var race = RankingV2Mgr.Instance.WinSteakSeasonRank;
+        race.ResetRefreshTime();
+        race.MarkPagesForRetry();
+        race.RequestPage(1, force: false).Forget("asking for the last places of the season");
     }
 
     protected override void ShowChanged()

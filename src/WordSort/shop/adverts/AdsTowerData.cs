@@ -85,6 +85,7 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
             Archive.days = Now;
             Change();
             gifts = PropAssetHelper.ToPropParams(Table?.rewards);
+            UserAssetTrack.TrackPropsGain(gifts, eTrackType.ADV_POWER_ADD, "");
         }
         Upload();
         if (gifts.Count > 0) Show(gifts);
@@ -99,7 +100,6 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
 
     void Show(List<PropParam> gifts)
     {
-        UserAssetTrack.TrackPropsGain(gifts, eTrackType.ADV_POWER_ADD, "");
         var seen = new GetPropData { propData = gifts, tempId = TempPropHelp.Instance.AddTempProps(gifts) };
         if (Unwrap != null) Unwrap(seen);
         else UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(seen));
