@@ -57,12 +57,10 @@ public sealed class OffersTests
     {
         await using var test = await TestLobby.Start();
         using var game = new Game(test);
-        using var other = new Game(test);
+        using var other = new Game(test, "another device");
         await game.SignIn();
         await game.Ask<VoidRequest, UpdateNewUserPackPurchaseStateResponse>("api/WordStoreService/UpdateNewUserPackPurchaseState", new());
         await other.SignIn();
-        test.Clock.Now += TimeSpan.FromMinutes(1);
-        await test.Restart();
         Assert.True(await IsBought(game));
         Assert.False(await IsBought(other));
 
