@@ -18,7 +18,7 @@ public sealed class RemoveAdsGiftUI : PopupUIBase
     public Animator animator = null!;
 
     /// <summary>The player has seen it in this run.</summary>
-    public static bool isLoginShow { get => shown.Value.Value; set => shown.Value.Value = value; }
+    public static bool isLoginShow { get => shown.Value.Value; private set => shown.Value.Value = value; }
 
     /// <summary>For who has begun to see adverts.</summary>
     public static bool IsOffered => ConfigHub.GetAdsConfigLoader().GetConfig() is { advOnstate: true } table && UserAssetHub.LevelAsset.Level > table.advOpenLevel

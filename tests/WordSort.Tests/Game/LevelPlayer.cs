@@ -35,8 +35,7 @@ sealed class LevelPlayer(Headless game)
     {
         game.World.Scenes.Load("Launch");
         game.RunUntil(() => GameMain.Inst != null);
-        // He has seen the offers that open by themselves.
-        NewUserGiftUI.isLoginShow = RemoveAdsGiftUI.isLoginShow = true;
+        NoOffer.TakeAll();
     }
 
     public void ReachLobby() => game.RunUntil(() => MainUI.Instance is { blockOperate: false });

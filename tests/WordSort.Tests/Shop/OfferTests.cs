@@ -9,7 +9,7 @@ public sealed class OfferTests : IDisposable
     const string Paper = "Canvas/Layers/Transitions/TestStoreUI/Paper/", Popups = "Canvas/Layers/Popup/";
     const string Booking = "api/WordStoreService/postPaid", Report = "api/WordCoinBankService/SyncGoldBankReward";
 
-    readonly KeptGame kept = KeptGame.Played();
+    readonly KeptGame kept = KeptGame.WithOffers();
 
     public void Dispose()
     {

@@ -13,7 +13,7 @@ public sealed class NewUserGiftUI : PopupUIBase
     public GiftGoods goods = null!;
 
     /// <summary>The player has seen it in this run.</summary>
-    public static bool isLoginShow { get => shown.Value.Value; set => shown.Value.Value = value; }
+    public static bool isLoginShow { get => shown.Value.Value; private set => shown.Value.Value = value; }
 
     protected override void AddListeners()
     {
