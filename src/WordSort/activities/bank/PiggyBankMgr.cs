@@ -105,7 +105,8 @@ public sealed class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActivity
             BuyResultHelper.ShowResult(result);
             return;
         }
-        result.goods = ClaimReward(result.buyParam ?? GetOrder() ?? throw new InvalidOperationException("Nobody knows what was in the bank: it waits for the next one"));
+        var order = result.buyParam is { itemInfo.goods.goodsInfos.Count: > 0 } asked ? asked : GetOrder();
+        result.goods = ClaimReward(order ?? throw new InvalidOperationException("Nobody knows what was in the bank that was sold: the next one that is full enough takes its place"));
         PlayerPrefsUtils.OnceSaved(() => UIManager.GetInstance()?.DestroyUIForms(UIDataDefine.PiggyBankUI));
         BuyResultHelper.ShowReward(result, UIDataDefine.GetPiggyBankRewardUI);
         Tell();
