@@ -23,6 +23,7 @@ static class Shots
         .. ProfileShots.All,
         .. SupportShots.All,
         .. ShopShots.All,
+        .. GiftShots.All,
         .. AdvertShots.All,
         .. ToolShots.All,
     ])

@@ -23,6 +23,16 @@ sealed class KeptGame : IDisposable
     /// <summary>Played on the real screens, from the splash on.</summary>
     bool isPlayed;
 
+    /// <summary>They open by themselves on the home page.</summary>
+    bool hasOffers;
+
+    public static KeptGame WithOffers()
+    {
+        var kept = new KeptGame { isPlayed = true, hasOffers = true };
+        kept.Restart();
+        return kept;
+    }
+
     public static KeptGame Played(params (string Name, string Text)[] tables)
     {
         var kept = new KeptGame(tables);
@@ -166,6 +176,7 @@ sealed class KeptGame : IDisposable
             OpenData = () => new DataFolder(folder.FullName),
             Device = new(new DeviceInfo("Game", "game", "0") { UniqueId = "this one", Region = "US" }),
         });
+        if (!hasOffers) NoOffer.TakeAll();
         GameDefine.Build = new BuildSettings(Development: true, Servers: new LobbyServers(address));
         if (isPlayed)
         {
