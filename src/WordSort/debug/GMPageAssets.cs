@@ -15,7 +15,11 @@ sealed class GMPageAssets : IGMPage
         })),
         Row("Add props", "id,count", 2, numbers => AddProp((PropId)numbers[0], numbers[1])),
         Row("Passed daily levels", "enter here", 1, numbers => UserAssetHub.DailyLevelAsset.SetLevel(Within(numbers[0], GameDefine.InsideDailyLevelCount))),
-        GMUIStyle.Button("Fill the piggy bank", () => GMUI.Tell("The piggy bank doesn't stand yet")),
+        GMUIStyle.Button("Fill the piggy bank", static () =>
+        {
+            if (!PiggyBankMgr.Instance.IsOpen()) GMUI.Tell("There is no piggy bank now");
+            else if (PiggyBankMgr.Instance.Bank is { } bank) PiggyBankMgr.Instance.Collect(new() { activityId = bank.Period, collectNum = bank.Most });
+        }),
         GMUIStyle.Text("Props: " + string.Join(", ", Enum.GetValues<PropId>().Select(prop => $"{(int)prop} {prop}"))),
     ];
 
