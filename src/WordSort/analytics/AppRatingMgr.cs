@@ -1,8 +1,12 @@
 namespace WordSort;
 
-/// <summary>Asks players at a good moment how they like the game.</summary>
-public sealed class AppRatingMgr : Singleton<AppRatingMgr>
+/// <summary>What players think of the game. A rating that could not leave this computer follows with the next sign-in.</summary>
+public sealed partial class AppRatingMgr : Singleton<AppRatingMgr>
 {
-    /// <summary>What the player has answered before, also elsewhere.</summary>
-    public void QueryAppRatingInfo() => Unavailable.Note("ratings of the game");
+    readonly AppRatingUploader _uploader = new();
+
+    public async Task FlushOfflineRecords()
+    {
+        if (_uploader.HasFiles) await _uploader.SyncData(isReqData: true);
+    }
 }

@@ -32,7 +32,7 @@ public sealed partial class LoginMgr
         if (!IsDeletionPending()) await UserMgr.Instance.FetchFbHeadUrl();
         ForceUpdateQuery();
         PrepareLevels();
-        AppRatingMgr.Instance.QueryAppRatingInfo();
+        AppRatingMgr.Instance.FlushOfflineRecords().Forget("sending ratings");
         if (!isRewardWaiting) QueryActivities();
         BusinessModuleManager.Instance.QuryDatasWhenNotsOfflineFiles();
         UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
