@@ -1,0 +1,21 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Windows to which nothing in the game leads.</summary>
+static partial class Shots
+{
+    static partial void AddDormant(Dictionary<string, Action<Headless>> all)
+    {
+        Add("friends", SocialSamples.Friends);
+        Add("friends-search", SocialSamples.SearchFriends);
+        Add("friends-visitors", SocialSamples.Visitors);
+
+        void Add(string name, Action open) => all[name] = game =>
+        {
+            HomeShots.Reach(game, 23);
+            open();
+            game.Run(1);
+        };
+    }
+}
