@@ -1,3 +1,4 @@
+using Engine;
 using wordmsg;
 
 namespace WordSort;
@@ -19,6 +20,24 @@ static class SocialSamples
     {
         UIManager.Instance.ShowUIForms(page);
         UIManager.Instance.GetUI<SocialUI>(page)!.Show(Levels(), [.. Levels().Take(2)]);
+    }
+
+    /// <summary>No window has them: they lie over whatever is there.</summary>
+    public static void GuildRows()
+    {
+        RoleInfo.SetSelfGuild(1, "Potters");
+        foreach (var (place, player) in Rows(_ => "").Take(6).Index())
+        {
+            var made = World.Current.Assets.Instantiate("Prefabs/Guild/UI/GuildRow", UIManager.Instance.GetPopupNode())!;
+            made.Box.AnchoredPosition = new(0, -400 - 166 * place);
+            var row = new RoleInfo(made.Find("content")!);
+            row.BindGuildRow(made.Find("content")!);
+            row.ShowRankIndex(place == 4 ? UserMgr.Instance.UserId : place + 1, place + 1);
+            row.ShowUserInfo(place + 1, player.Player);
+            row.ShowGuildName("Glaziers", 1 + place % 2);
+            row.SetHelpCount(12 - place, 1 + place % 2);
+            row.SetRoundValue(480 - 97 * place);
+        }
     }
 
     static IReadOnlyList<SocialRow> Levels() => Rows(row => LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", false, 412 - row * 37));

@@ -10,6 +10,7 @@ static partial class Shots
         Add("friends", SocialSamples.Friends);
         Add("friends-search", SocialSamples.SearchFriends);
         Add("friends-visitors", SocialSamples.Visitors);
+        Add("guild-rows", SocialSamples.GuildRows);
 
         void Add(string name, Action open) => all[name] = game =>
         {

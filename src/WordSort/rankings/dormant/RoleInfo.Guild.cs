@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Engine;
 
 namespace WordSort;
 
@@ -18,4 +19,12 @@ public sealed partial class RoleInfo
     public static void SetSelfGuild(long id, string name) => ownGuild.Value.Value = (id, name);
 
     public Components<eGuildInfo> Guild => field ??= new();
+
+    /// <summary>In the ink that fits the row.</summary>
+    public void Write(eGuildInfo part, string text, float width = 0)
+    {
+        if (Guild.Get<Text>(part) is not { } shown) return;
+        shown.SetTextEllipsis(text, width);
+        shown.Color = Color.Parse(look.Ink);
+    }
 }

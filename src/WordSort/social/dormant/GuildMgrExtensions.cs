@@ -26,11 +26,6 @@ public static class GuildMgrExtensions
         if (row.Guild.GetSceneObject(part) is { } shown) shown.ActiveSelf = on;
     }
 
-    static void Write(RoleInfo row, eGuildInfo part, string text)
-    {
-        if (row.Guild.Get<Text>(part) is { } shown) shown.Content = text;
-    }
-
     // --- The player
 
     public static void SetUserInfoVisible(this RoleInfo row, bool on) => row.SetActive(eRoleInfo.UserInfoShowItem, on);
@@ -61,21 +56,21 @@ public static class GuildMgrExtensions
         var isOwn = userId == UserMgr.Instance.UserId || userId == Nobody && guildId == RoleInfo.selfGuildId;
         var (id, shown) = isOwn ? (RoleInfo.selfGuildId, RoleInfo.selfGuildName) : (guildId, name);
         Show(row, eGuildInfo.guildNameTxt, id != 0);
-        if (id != 0) row.Guild.Get<EmojiText>(eGuildInfo.guildNameTxt)?.SetTextEllipsis(shown, width);
+        if (id != 0) row.Write(eGuildInfo.guildNameTxt, shown, width);
     }
 
     /// <param name="force">also when there is none</param>
     public static void SetRoundValue(this RoleInfo row, int value, bool force = false)
     {
         Show(row, eGuildInfo.roundBg, value > 0 || force);
-        Write(row, eGuildInfo.roundTxt, $"{value}");
+        row.Write(eGuildInfo.roundTxt, $"{value}");
     }
 
     /// <summary>Who helps how often is known only in one's own guild.</summary>
     public static void SetHelpCount(this RoleInfo row, int count, long guildId)
     {
         Show(row, eGuildInfo.help, guildId == RoleInfo.selfGuildId);
-        Write(row, eGuildInfo.helpTxt, $"{count}");
+        row.Write(eGuildInfo.helpTxt, $"{count}");
     }
 
     public static Vector3 GetGuildIconPosition(this RoleInfo row) => row.Guild.Get<Image>(eGuildInfo.guildIcon)?.Box.WorldPosition ?? default;

@@ -10,6 +10,7 @@ public sealed class SocialUI : LobbyTabBaseUI
     FriendTabBtn[] tabs = [];
 
     public SceneObject friendsTab = null!, requestsTab = null!;
+    public Button btnBack = null!;
     public SocialList friends = null!, requests = null!;
 
     protected override void InitComponents()
@@ -17,6 +18,14 @@ public sealed class SocialUI : LobbyTabBaseUI
         base.InitComponents();
         tabs = [new(friendsTab, Friends, Choose), new(requestsTab, Requests, Choose)];
     }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        this.Listen(btnBack, OnCloseBtnDown);
+    }
+
+    public override void OnCloseBtnDown() => CloseSelf();
 
     public void Show(IReadOnlyList<SocialRow> known, IReadOnlyList<SocialRow> asking)
     {
