@@ -139,8 +139,8 @@ public sealed partial class IMMgr
     static void ShowChatError(int code)
     {
         const int Silent = 111014, NotInGuild = 111012, GuildLevel = 22;
-        if (code == NotInGuild) UIManager.Instance.ShowToast(LangMgr.Instance.GetText(eTranslateType.Toast, "guild_notjoin_desc", false, GuildLevel));
-        else if (code != Silent) UIManager.Instance.ShowToastForKey($"guild_{code}");
+        if (code == NotInGuild) UIManager.GetInstance()?.ShowToast(LangMgr.Instance.GetText(eTranslateType.Toast, "guild_notjoin_desc", false, GuildLevel));
+        else if (code != Silent) UIManager.GetInstance()?.ShowToastForKey($"guild_{code}");
     }
 
     // --- What goes
