@@ -22,8 +22,11 @@ public sealed partial class IMMgr
 
     static string DeviceId => LoginMgr.Instance.deviceId;
 
+    /// <summary>For each player anew.</summary>
     public void Init()
     {
+        DisconnectChat();
+        IsStarted = false;
         dbHelper?.Dispose();
         dbHelper = new LiteDBHelper(LiteDBConnectionString);
         ClearToken();
