@@ -34,6 +34,13 @@ void PlayOnce()
     player.ReachLobby();
     Watch("lobby", 3);
 
+    UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(UserMgr.Instance.UserId)));
+    Watch("profile", 1);
+    UIManager.Instance.ShowUIForms(UIDataDefine.UserInfoUI);
+    Watch("editor of the looks", 1);
+    foreach (var window in new[] { UIDataDefine.UserInfoUI, UIDataDefine.ProfileUI }) UIManager.Instance.DestroyUIForms(window);
+    game.Run(1);
+
     // Adverts have a line of their own.
     TestAdverts.Instance.Trouble = AdvertTrouble.NoneAvailable;
     var button = game.PointAt(Play);

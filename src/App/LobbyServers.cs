@@ -20,5 +20,6 @@ public sealed class LobbyServers(string lobby) : GameDefineRelease
     // In the game's language, which the browser doesn't know.
     public override string GetPrivacyPolicyUrl() => $"{address}{LobbyPaths.Privacy}?language={(int)LangMgr.Instance.CurLang}";
     public override string GetServiceTermsUrl() => $"{address}{LobbyPaths.Terms}?language={(int)LangMgr.Instance.CurLang}";
+    public override string GetCustomerServiceUrl() => address + LobbyPaths.Help;
     public override string GetAccountDeletionUrl() => address + LobbyPaths.Deletion;
 }

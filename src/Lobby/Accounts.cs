@@ -12,7 +12,7 @@ namespace Lobby;
 public sealed class Accounts(Lobby lobby) : Feature
 {
     /// <summary>Lower ones belong to the computer players.</summary>
-    public const long FirstId = 200_000_000;
+    public const long FirstId = PlayerNumbers.FirstPerson;
 
     const int Deleting = 1, Terms = 1;
     const long Month = 30 * ComputerPlayers.Day;

@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 namespace Lobby;
 
 /// <summary>
-/// Moves the clock and sets the switches from outside, in development builds only:
+/// Moves the clock, sets the switches and announces versions from outside, in development builds only:
 /// <c>curl -H "Sec-Word-Sort: dev" -d '{"hours":24}' ADDRESS/dev/clock</c>
 /// </summary>
 sealed class Developers(Lobby lobby) : Feature
@@ -16,6 +16,8 @@ sealed class Developers(Lobby lobby) : Feature
     sealed record Shift(double Hours);
 
     sealed record Trip(string Path, Trouble? Trouble = null, int Code = 0, double? Seconds = null, bool Once = false);
+
+    sealed record Release(string Version, int Level);
 
     static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
 
@@ -30,6 +32,8 @@ sealed class Developers(Lobby lobby) : Feature
             if (trip.Trouble is not { } trouble) lobby.Switches.TakeBack(trip.Path);
             else lobby.Switches.Set(trip.Path, new Switch(trouble, trip.Code, trip.Seconds is { } wait ? TimeSpan.FromSeconds(wait) : null, trip.Once));
         });
+        // How much it matters: 1 to 3.
+        Tool<Release>("dev/version", release => lobby.Get<Support>().Announce(release.Version, release.Level));
     }
 
     void Tool<T>(string path, Action<T> use) => Page(path, async http => http.Response.StatusCode = await Use(http.Request, use));

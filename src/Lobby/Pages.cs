@@ -7,12 +7,12 @@ using Microsoft.Net.Http.Headers;
 namespace Lobby;
 
 /// <summary>
-/// The pages for a browser: terms, privacy and deletion, in the language that the address names by its number in the game, or else in the
-/// browser's. "pages/LANGUAGE.txt" holds the footer and then the three articles, whose lines begin with what they are.
+/// The pages for a browser: terms, privacy, deletion and help, in the language that the address names by its number in the game, or else in the
+/// browser's. "pages/LANGUAGE.txt" holds the footer and then the articles, whose lines begin with what they are.
 /// </summary>
 sealed partial class Pages : Feature
 {
-    static readonly string[] languages = ["en", "ar", "es", "it", "fr", "de", "pt"], paths = [LobbyPaths.Terms, LobbyPaths.Privacy, LobbyPaths.Deletion];
+    static readonly string[] languages = ["en", "ar", "es", "it", "fr", "de", "pt"], paths = [LobbyPaths.Terms, LobbyPaths.Privacy, LobbyPaths.Deletion, LobbyPaths.Help];
 
     public override void Serve()
     {
@@ -54,7 +54,8 @@ sealed partial class Pages : Feature
     static string WriteArticle(string text)
     {
         var html = new StringBuilder();
-        var list = "";
+        // The first answer shows that the others can be opened, too.
+        var (list, open) = ("", " open");
         foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var (mark, words) = line.Split(' ', 2) is [var first, var rest] ? (first, WebUtility.HtmlEncode(rest)) : throw new InvalidDataException(line);
@@ -65,12 +66,21 @@ sealed partial class Pages : Feature
                 "##" => $"<h2>{words}</h2>\n",
                 ">" => $"<p class=\"lead\">{words}</p>\n",
                 "!" => $"<p class=\"note\">{words}</p>\n",
+                "?" => $"<details{Take(ref open)}><summary>{words}</summary>\n",
+                "=" => $"<p>{words}</p></details>\n",
                 "-" or "1." => $"<li>{words}</li>\n",
                 _ => throw new InvalidDataException(line),
             });
         }
         Continue("");
         return html.ToString();
+
+        static string Take(ref string once)
+        {
+            var taken = once;
+            once = "";
+            return taken;
+        }
 
         void Continue(string wanted)
         {

@@ -6,6 +6,15 @@ public static class ErrorCode
     /// <summary>The name won't do.</summary>
     public const int NameRefused = 2019;
 
+    /// <summary>The player is in no design contest.</summary>
+    public const int ContestNotJoined = 5015;
+
+    /// <summary>A report on the contest that will never be taken.</summary>
+    public const int ContestReportRefused = 5014;
+
+    /// <summary>The player can't join the contest before the next one.</summary>
+    public const int ContestOver = 131026;
+
     /// <summary>The lobby has finished this order already, whatever became of its answer.</summary>
     public const int FirstOrderOver = 3001, OrderBooked = 3005, LastOrderOver = 3009;
 

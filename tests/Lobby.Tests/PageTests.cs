@@ -10,7 +10,7 @@ public sealed partial class PageTests
     {
         await using var test = await TestLobby.Start();
         using var http = new HttpClient();
-        foreach (var page in new[] { LobbyPaths.Terms, LobbyPaths.Privacy, LobbyPaths.Deletion })
+        foreach (var page in new[] { LobbyPaths.Terms, LobbyPaths.Privacy, LobbyPaths.Deletion, LobbyPaths.Help })
         {
             var english = await Read(1);
             Assert.DoesNotMatch("[{][a-z]+[}]", english);

@@ -45,7 +45,8 @@ static class AccountShots
         ["delete-account-all"] = () => Delete("BtnTick1", "BtnCenter"),
         ["deleted"] = () => LoginHelper.ShowDeleteResult(true),
         ["not-deleted"] = () => LoginHelper.ShowDeleteResult(false),
-        ["policy"] = () => Open(UIDataDefine.PolicyUI, 2),
+        ["policy"] = () => Open(UIDataDefine.PolicyUI, 1),
+        ["policy-new"] = () => Open(UIDataDefine.PolicyUI, 2),
         ["guest-tip"] = () => Open(UIDataDefine.GuestPayTipUI),
     };
 
@@ -57,16 +58,10 @@ static class AccountShots
     }
 
     /// <summary>With an outside account, at a lobby: all the way from the account's window.</summary>
-    static void SignIn(Headless game)
+    static void SignIn(Headless game) => ShotLobby.Use(game, lobby =>
     {
         const string Popups = "Canvas/Layers/Popup/";
-        var folder = Directory.CreateTempSubdirectory("shot").FullName;
-        var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
-        lobby.Lobby.Get<Accounts>().Announce(ThirdType.FACEBOOK, "a player", "a proof");
-        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
-        HomeShots.Reach(game, 23);
-        // The lobby has heard all that the sign-in tells.
-        game.RunUntil(() => LoginMgr.Instance.LoginInfo.Value is { nickName: not "", avatar: not "" } && !LoginHelper.IsFirstPush);
+        lobby.Get<Accounts>().Announce(ThirdType.FACEBOOK, "a player", "a proof");
         FaceBookUtils.Instance.Dialog = () => Task.FromResult<OutsideIdentity?>(new("a player", "a proof"));
         Open(UIDataDefine.AccountLoginUI);
         foreach (var button in new[] { "AccountLoginUI/Panel/BtnFb", "AgainSureUI/Panel/Buttons/BtnYes" })
@@ -76,9 +71,7 @@ static class AccountShots
         }
         game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BindSuccessUI));
         game.Run(1);
-        Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
-        Directory.Delete(folder, true);
-    }
+    });
 
     static void Open(UIData window, SValue arg = default) => UIManager.Instance.ShowUIForms(window, arg);
 

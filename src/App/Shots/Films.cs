@@ -58,6 +58,20 @@ static class Films
         ["film-piece"] = new(0.1, 30, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
         ["film-piece-close"] = new(1 / 30.0, 40, game => DailyShots.Reveal(game, last: false), Density: 0.4f),
         ["film-last-piece"] = new(0.1, 50, game => DailyShots.Reveal(game, last: true), Density: 0.4f),
+        ["film-contest-arrival"] = new(0.1, 30, game => ContestShots.Look(game, 0, shown: -1, seconds: 0), Density: 0.4f),
+        ["film-contest-open"] = new(1 / 30.0, 20, game =>
+        {
+            ContestShots.Button(game, 2);
+            game.Tap(HomeShots.Page + "Left/Designer");
+        }),
+        ["film-contest-close"] = new(1 / 30.0, 20, game =>
+        {
+            ContestShots.Look(game, 2, shown: 2);
+            game.Tap("Canvas/Layers/Fixed/DesignerUI/Panel/Top/Back");
+        }),
+        ["film-contest-climb"] = new(0.1, 40, game => ContestShots.Look(game, 3, shown: 2, seconds: 0), Density: 0.4f),
+        ["film-contest-out"] = new(0.1, 40, ContestShots.Lose, Density: 0.4f),
+        ["film-contest-top"] = new(0.2, 40, game => ContestShots.Look(game, 7, shown: 6, seconds: 0), Density: 0.3f),
         ["film-podium"] = new(0.1, 16, RankingShots.Enter, Density: 0.4f),
         ["film-word"] = new(0.1, 20, DailyShots.FindWord, Density: 0.4f),
         ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),

@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using SDL;
 
 namespace Engine;
@@ -20,7 +22,8 @@ public class Device(DeviceInfo info)
     public Uri? OpenedAddress { get; private set; }
 
     /// <summary>Opens a web page or a new mail outside the game. False for every other kind of address, and when nothing can open it.</summary>
-    public bool OpenAddress(string address)
+    /// <param name="failed">called on the main thread when that shows a moment later</param>
+    public bool OpenAddress(string address, Action? failed = null)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
         {
@@ -28,7 +31,7 @@ public class Device(DeviceInfo info)
             return false;
         }
         OpenedAddress = uri;
-        return Open(uri);
+        return Open(uri, failed);
     }
 
     /// <summary>From now on keys are text, for a field at this place of the virtual screen with its caret so far from the left.</summary>
@@ -36,12 +39,14 @@ public class Device(DeviceInfo info)
 
     public virtual void StopText() { }
 
-    protected virtual bool Open(Uri address) => true;
+    protected virtual bool Open(Uri address, Action? failed) => true;
 }
 
 /// <summary>For the window's thread.</summary>
 public sealed class DesktopDevice(DeviceInfo info, GameWindow window) : Device(info)
 {
+    static readonly TimeSpan longestSearch = TimeSpan.FromSeconds(10);
+
     public override Notices Notices { get; } = OperatingSystem.IsLinux() ? new DesktopNotices(info.ProductName, TimeProvider.System) : new Notices();
 
     public override void StartText(Rect field, float caret) => window.StartText(field, caret);
@@ -60,10 +65,40 @@ public sealed class DesktopDevice(DeviceInfo info, GameWindow window) : Device(i
         set => _ = value ? SDL3.SDL_DisableScreenSaver() : SDL3.SDL_EnableScreenSaver();
     }
 
-    protected override bool Open(Uri address)
+    protected override bool Open(Uri address, Action? failed)
     {
+        if (OperatingSystem.IsLinux()) return AskDesktop(address, failed);
         if (SDL3.SDL_OpenURL(address.AbsoluteUri)) return true;
         Log.Warning($"Nothing opens {address.Scheme} addresses here: {SDL3.SDL_GetError()}");
         return false;
+    }
+
+    /// <summary>The desktop's own opener tells whether it has found a program, which SDL doesn't ask.</summary>
+    static bool AskDesktop(Uri address, Action? failed)
+    {
+        try
+        {
+            var opener = Process.Start(new ProcessStartInfo("xdg-open", [address.AbsoluteUri]))!;
+            Listen(opener, World.Current.MainThread, failed).Forget("opening an address");
+            return true;
+        }
+        catch (Win32Exception failure)
+        {
+            Log.Warning($"Nothing opens {address.Scheme} addresses here: {failure.Message}");
+            return false;
+        }
+    }
+
+    static async Task Listen(Process opener, MainThread main, Action? failed)
+    {
+        using (opener)
+        {
+            // It may last as long as the browser that it has started.
+            try { await opener.WaitForExitAsync().WaitAsync(longestSearch).ConfigureAwait(false); }
+            catch (TimeoutException) { return; }
+            if (opener.ExitCode == 0) return;
+            Log.Warning($"xdg-open has found no program: {opener.ExitCode}");
+            if (failed != null) main.Post(failed);
+        }
     }
 }

@@ -63,7 +63,7 @@ public sealed class Sprite
     /// Where the painting lies when the body fills a rectangle. Beside edges that keep their size (at
     /// <paramref name="borderScale"/>, 0 = whole) the bleed does so too.
     /// </summary>
-    internal SKRect PaintedAround(SKRect body, float borderScale)
+    public SKRect PaintedAround(SKRect body, float borderScale)
     {
         if (Bleed == default) return body;
         var x = borderScale == 0 || Slices.Left + Slices.Right == 0 ? body.Width / Size.Width : borderScale;

@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A field for typing. Its label shows the text and scrolls within the box above it. It takes what players write as it is, without tags.
+/// A field for typing. Its label shows the text and scrolls within the box above it; a single line shrinks to its least size before. It
+/// takes what players write as it is, without tags.
 /// </summary>
 public class InputField : Control, IFocus, IBeforeDrag, IDrag
 {
@@ -259,7 +260,7 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
         var text = composition.Text == "" ? Content : Content.Insert(editor.Caret.Index, composition.Text);
         if (Placeholder.Alive()) Placeholder.Enabled = text == "";
         if (!Label.Alive()) return;
-        Label.Settings = Label.Settings with { RichText = false, Wrap = MultiLine, Overflow = TextOverflow.Show, MinSize = 0 };
+        Label.Settings = Label.Settings with { RichText = false, Wrap = MultiLine, Overflow = TextOverflow.Show, MinSize = MultiLine ? 0 : Label.MinSize };
         Label.Content = text;
         if (!ActiveAndEnabled) return;
 

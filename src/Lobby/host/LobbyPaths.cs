@@ -16,4 +16,5 @@ public static class LobbyPaths
     public const string Terms = "terms";
     public const string Privacy = "privacy";
     public const string Deletion = "deletion";
+    public const string Help = "help";
 }

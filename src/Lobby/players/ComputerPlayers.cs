@@ -1,4 +1,5 @@
 using System.Globalization;
+using Messages;
 
 namespace Lobby;
 
@@ -10,7 +11,7 @@ public sealed class ComputerPlayers
 {
     public const int Count = 1200;
 
-    const long FirstId = 100_001;
+    const long FirstId = PlayerNumbers.FirstComputer;
 
     /// <summary>A Monday in 2020. Nobody has played before.</summary>
     const long Begin = 1_578_268_800_000;

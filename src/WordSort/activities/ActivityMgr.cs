@@ -36,6 +36,8 @@ public sealed class ActivityMgr : Singleton<ActivityMgr>
 
     public void RefreshAll() => Each("refreshing", static activity => activity.Refresh());
 
+    public void MakeReady() => Each("making ready", static activity => activity.MakeReady());
+
     public void LoginCheckAll(bool reset) => Each("checking after the sign-in", activity => activity.LoginCheck(reset));
 
     public void OnLevelResult(LevelCompleteData result)
@@ -46,12 +48,14 @@ public sealed class ActivityMgr : Singleton<ActivityMgr>
 
     public void OnLevelWinResult(LevelCompleteData result) => Each("counting a win", activity => activity.OnLevelWin(result.isWin));
 
+    public static void LogError(string text) => Debuger.LogError(Tag + text);
+
     void Each(string doing, Action<IActivity> step)
     {
         foreach (var activity in All)
         {
             try { step(activity); }
-            catch (Exception failure) { Debuger.LogError($"{Tag}{doing}, {activity.Kind}: {failure}"); }
+            catch (Exception failure) { LogError($"{doing}, {activity.Kind}: {failure}"); }
         }
     }
 

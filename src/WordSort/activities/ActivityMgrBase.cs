@@ -6,17 +6,6 @@ namespace WordSort;
 /// </summary>
 public abstract class ActivityMgrBase<T> : Singleton<T> where T : ActivityMgrBase<T>, new()
 {
-    public abstract ActivityCfgType Kind { get; }
-    public abstract long ActivityId { get; }
-
-    /// <summary>The player can see it.</summary>
-    public abstract bool IsOpen();
-
-    /// <summary>It takes part in what the player does now.</summary>
-    public abstract bool IsAvailable();
-
-    public abstract bool HasPendingRewardFiles { get; }
-
     /// <summary>Asks the lobby how it stands, and changes nothing when there is no answer.</summary>
     public async Task Query()
     {

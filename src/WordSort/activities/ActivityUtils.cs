@@ -4,10 +4,11 @@ namespace WordSort;
 public static class ActivityUtils
 {
     /// <summary>How far the player is in the design contest.</summary>
-    /// <returns>false for who is in none</returns>
+    /// <returns>false when a lost level costs nothing there</returns>
     public static bool GetDesignerProgress(out int current, out int total)
     {
-        (current, total) = (0, 0);
-        return false;
+        var contest = DesignerMgr.Instance;
+        (current, total) = (contest.OwnRecord?.currentNum ?? 0, contest.LevelCount);
+        return contest.IsRunning;
     }
 }

@@ -11,6 +11,9 @@ public interface IActivity
     /// <summary>Asks the lobby how it stands.</summary>
     Task Query() => Task.CompletedTask;
 
+    /// <summary>The lobby rests: makes a window ready that the player will see soon.</summary>
+    void MakeReady() { }
+
     /// <summary>The lobby has not heard yet of a reward that the player has.</summary>
     bool HasPendingRewardFiles => false;
 

@@ -41,6 +41,7 @@ public static class PPDefine
     public const string ConfigLastVersionKey = "ConfigLastVersionKey";
     public const string VersionInfo = "VersionInfo";
     public const string ModuleUpdateInfo = "ModuleUpdateInfo";
+    public const string int_CrashReport = "int_CrashReport";
 
     // Account
     public const string LoginInfo = "LoginInfo";

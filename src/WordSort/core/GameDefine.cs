@@ -10,6 +10,9 @@ public enum VersionType { TEST, DEV, PRE, RELEASE }
 /// <param name="Servers">other addresses than the environment's: servers on this computer</param>
 public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE, bool Development = false, IGameDefine? Servers = null)
 {
+    /// <summary>The game's name among all that support answers.</summary>
+    public string SourceCode { get; init; } = "wordsort";
+
     public AdvertSettings Adverts { get; init; } = new();
 }
 
@@ -64,9 +67,6 @@ public static class GameDefine
     public static bool UpdateEnabled => false;
 
     public const int DefaultLevelScheme = 1;
-
-    /// <summary>Named in the prompt of a forced update when the server names no amount.</summary>
-    public const int ForceUpdateGoldCount = 100;
 
     /// <summary>Whether the level loaders ask the lobby for newer levels.</summary>
     public static bool EnableLevelConfigUpdate => true;

@@ -68,7 +68,7 @@ public class GameDefineRelease : IGameDefine
     public virtual string GetMessageBoxSocketUrl() => "wss://push.wordsort.example/";
     public virtual string GetImSocketUrl() => "wss://chat.wordsort.example/comet";
     public virtual string GetTrackGatewayUrl() => "https://track.wordsort.example/Tidewell";
-    public string GetCustomerServiceUrl() => "https://help.wordsort.example/#/chat";
+    public virtual string GetCustomerServiceUrl() => "https://help.wordsort.example/#/chat";
     public virtual string GetPrivacyPolicyUrl() => "https://www.wordsort.example/static/term/PrivacyPolicy.html";
     public virtual string GetServiceTermsUrl() => "https://www.wordsort.example/static/term/ServiceTerm.html";
     public virtual string GetAccountDeletionUrl() => "https://www.wordsort.example/static/term/AccountDeletionPolicy.html";

@@ -20,8 +20,10 @@ public static partial class OSUtils
     public static void OpenSettingsPage() => Unavailable.Note("the system's page for the game");
 
     /// <param name="package">empty = this game</param>
-    public static void OpenStorePage(string package = "") => Unavailable.Note("the store");
+    /// <returns>false when there is no store</returns>
+    public static bool OpenStorePage(string package = "") => false;
 
     /// <summary>Opens a web page or a new mail; false when nothing can.</summary>
-    public static bool OpenUrl(string address) => World.Current.Device.OpenAddress(address);
+    /// <param name="failed">called when that shows a moment later</param>
+    public static bool OpenUrl(string address, Action? failed = null) => World.Current.Device.OpenAddress(address, failed);
 }

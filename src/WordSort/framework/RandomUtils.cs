@@ -34,9 +34,10 @@ public sealed class RandomSeed(double seed)
     public double GetSeed() => randSeed;
 
     /// <summary>Both ends can come.</summary>
-    public int Range(int min, int max)
-    {
-        randSeed = (randSeed * 9301 + 49297) % Cycle;
-        return (int)Math.Floor(randSeed / Cycle * (max - min) + min + 0.5);
-    }
+    public int Range(int min, int max) => (int)Math.Floor(Next() * (max - min) + min + 0.5);
+
+    /// <summary>Each as often as the others, the last one left out.</summary>
+    public int Draw(int from, int below) => from + (int)(Next() * (below - from));
+
+    double Next() => (randSeed = (randSeed * 9301 + 49297) % Cycle) / Cycle;
 }

@@ -58,8 +58,9 @@ public sealed class AgainSureUI : PopupUIBase
     public Image picture = null!;
 
     /// <summary>Runs through the player's portrait when all of him is to go.</summary>
-    public Image crack = null!, head = null!;
+    public Image crack = null!;
     public SceneObject portrait = null!;
+    public UserHead head = null!;
 
     public static void Open(AgainSureData question) => UIManager.Instance?.ShowUIForms(UIDataDefine.AgainSureUI, SValue.FromObject(question));
 
@@ -125,7 +126,7 @@ public sealed class AgainSureUI : PopupUIBase
 
     void Break()
     {
-        UserMgr.Instance.ShowSelfHead(head);
+        head.RefreshSelf();
         crack.FillAmount = 0;
         new Sequence().TieTo(crack.Owner).Insert(CrackDelay, TweenTargets.To(() => crack.FillAmount, part => crack.FillAmount = part, 1, CrackSeconds).Ease(Ease.OutQuad));
     }

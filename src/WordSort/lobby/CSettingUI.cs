@@ -38,8 +38,8 @@ public sealed class CSettingUI : PopupUIBase
             CloseSelf();
             UIManager.Instance.ShowUIForms(UIDataDefine.WordFailUI, 2);
         });
-        AddButtonListener(privacy, () => OpenPage(GameDefine.GetPrivacyPolicyUrl()));
-        AddButtonListener(terms, () => OpenPage(GameDefine.GetServiceTermsUrl()));
+        AddButtonListener(privacy, () => UIManager.Instance.OpenPage(GameDefine.GetPrivacyPolicyUrl()));
+        AddButtonListener(terms, () => UIManager.Instance.OpenPage(GameDefine.GetServiceTermsUrl()));
         AddButtonListener(adverts, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
         adverts.Owner.ActiveSelf = AdMobUMP.Instance?.IsOpenUMP == true;
         if (adverts.Owner.ActiveSelf) m_panel!.Box.Height += LinkHeight;
@@ -81,11 +81,6 @@ public sealed class CSettingUI : PopupUIBase
         btnVibration.SetOn(Sounds.m_IsVibration, animate);
     }
 
-    static void OpenPage(string address)
-    {
-        if (!OSUtils.OpenUrl(address)) UIManager.Instance.ShowToastForKey("page_not_opened");
-    }
-
     static void OpenSupport()
     {
         if (LoginMgr.Instance.IsOffline())
@@ -94,6 +89,6 @@ public sealed class CSettingUI : PopupUIBase
             return;
         }
         var notch = OSUtils.GetNotchHeight().ToString(CultureInfo.InvariantCulture);
-        Unavailable.OpenOrTell(UIDataDefine.WebUI, $"{GameDefine.GetCustomerServiceUrl()}?notch={notch}&tick={TimeHelper.GetServerTimeMs()}");
+        UIManager.Instance.ShowUIForms(UIDataDefine.WebUI, $"{GameDefine.GetCustomerServiceUrl()}?notch={notch}&tick={TimeHelper.GetServerTimeMs()}");
     }
 }

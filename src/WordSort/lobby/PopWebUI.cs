@@ -26,6 +26,6 @@ public sealed class PopWebUI : PopupUIBase
         base.Display(arg, handle);
         if (m_isPreload) return;
         if ((arg.Type == SValue.eType.String ? arg.ToString() : "") is { Length: > 0 } address) m_url = address;
-        if (!OSUtils.OpenUrl(m_url)) UIManager.Instance.ShowToastForKey("page_not_opened");
+        UIManager.Instance.OpenPage(m_url);
     }
 }

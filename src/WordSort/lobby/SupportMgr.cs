@@ -1,33 +1,169 @@
+using Engine;
 using wordmsg.game;
 
 namespace WordSort;
 
-/// <summary>Asks players to update the game, and hears what support answers them.</summary>
+/// <summary>When the player was last told that a part of the game has a newer version.</summary>
+/// <param name="lastTipDay">the day of the month; 0 = never</param>
+public readonly record struct ModuleUpdateInfo(Module module, int lastTipDay);
+
+/// <summary>Asks players to update the game, hears what support answers them, and asks whether failures may be reported.</summary>
 public sealed class SupportMgr : Singleton<SupportMgr>
 {
-    const int ForcedUpdate = 3;
+    const int OnceADay = 1, EachTime = 2, Forced = 3, NotAsked = -1, Refused = 0, Allowed = 1;
 
     /// <summary>Answers that the player hasn't read.</summary>
     public int feedBackRed;
 
-    /// <summary>What the lobby says about newer versions.</summary>
-    public List<VersionInfo> versionInfos = [];
+    /// <summary>Answers to frequent questions, as a file of the lobby. No lobby has one.</summary>
+    public FaqInfo? faqInfo;
+
+    /// <summary>What the lobby says about newer versions, from its last answer on.</summary>
+    public readonly CacheVersionInfo versionInfos = new();
+    readonly CacheModuleUpdateInfo cacheModuleInfo = new();
+
+    public string GetFaqUrl() => faqInfo?.ossUrl ?? "";
+    public int GetFeedbackRed() => feedBackRed;
+
+    /// <summary>The player may have read answers.</summary>
+    public Task RefreshFeedback() => Task.CompletedTask;
+
+    /// <summary>Brings a file to support.</summary>
+    public async Task UploadFile(byte[] bytes)
+    {
+        var place = await LobbyApi.GetFileUploadUrl().ToTask();
+        await LobbyClient.PostBytes(place.result!.uploadUrl, bytes).ToTask();
+    }
+
+    // --- Newer versions
 
     /// <summary>What was said about them last time.</summary>
-    public void LoadCache() { }
+    public void LoadCache()
+    {
+        cacheModuleInfo.Reload();
+        versionInfos.Reload();
+        TellOfUpdate();
+    }
 
-    public void RequestVersionConfig() => Unavailable.Note("newer versions");
+    public void ReqVersionConfig() => QueryVersion().Forget("asking for newer versions");
+
+    async Task QueryVersion()
+    {
+        try { versionInfos.Value = (await LobbyApi.GetVersionCfg().ToTask()).result; }
+        catch (InvalidOperationException failure)
+        {
+            Debug.Log($"QueryVersion Error:{failure.Message}");
+            return;
+        }
+        TellOfUpdate();
+        if (MainNavBar.Instance != null && !IsAsking) CheckModuleUpdate(Module.MODULE_ALL, null);
+    }
+
+    void TellOfUpdate()
+    {
+        if (HasNewerVersion(Module.MODULE_ALL)) EventManager.Instance.onForceUpdate.Invoke();
+    }
+
+    public bool HasNewerVersion(Module module) => Newer(module) != null;
+
+    VersionInfo? Newer(Module module)
+    {
+        // Asked with every click.
+        foreach (var info in versionInfos.Value)
+            if (info.module == module && GameDefine.GetIntVersion(info.version) > GameDefine.IntVersion) return info;
+        return null;
+    }
+
+    /// <summary>Nobody is interrupted in a level.</summary>
+    static bool CanAsk => UIManager.Instance != null && !SceneLoadManager.Instance.IsInside();
+
+    static bool IsAsking => UIManager.Instance?.ExistUI(UIDataDefine.TopAgainSureUI) == true;
 
     /// <summary>Goes on when nothing is to be said about an update, else after the player has read it; never while the update is a must.</summary>
     public void CheckModuleUpdate(Module module, Action? continuation)
     {
-        var newer = versionInfos.Find(info => info.module == module && GameDefine.GetIntVersion(info.version) > GameDefine.IntVersion);
+        var newer = Newer(module);
         // A level that nobody knows is no notice: 0 is what the lobby sends by default, and every button waits for this answer.
-        if (newer is { tipLevel: >= 1 and <= ForcedUpdate })
+        switch (newer?.tipLevel)
         {
-            Unavailable.Note("update notice");
-            if (newer.tipLevel == ForcedUpdate) return;
+            case Forced:
+                if (!IsAsking) ShowForcedUpdate(newer);
+                break;
+            case EachTime when CanAsk:
+            case OnceADay when CanAsk && IsFirstToday(module):
+                ShowUpdate(newer, continuation);
+                break;
+            default:
+                continuation?.Invoke();
+                break;
         }
-        continuation?.Invoke();
+    }
+
+    bool IsFirstToday(Module module)
+    {
+        var (told, today) = (cacheModuleInfo.Value, World.Current.Clock.LocalNow.Day);
+        if (told.Exists(info => info.module == module && info.lastTipDay == today)) return false;
+        told.RemoveAll(info => info.module == module);
+        told.Add(new(module, today));
+        cacheModuleInfo.Save();
+        return true;
+    }
+
+    static void ShowUpdate(VersionInfo newer, Action? continuation) => Tell(newer, new()
+    {
+        heading = Text("update_head"), content = Text("update_content1", newer), middle = Text("account_continue"), action = _ => continuation?.Invoke(),
+    });
+
+    static void ShowForcedUpdate(VersionInfo newer) => Tell(newer, new()
+    {
+        heading = Text("update_force_head", newer), content = Text("update_force_tip"), middle = Text("update_force_update"), notBtnCloseSelf = true,
+        action = isWanted =>
+        {
+            if (isWanted && !OSUtils.OpenStorePage()) UIManager.Instance!.ShowToastForKey("no_store", ToastPos.Top);
+        },
+    });
+
+    static void Tell(VersionInfo newer, AgainSureData notice)
+    {
+        (notice.title, notice.isOneBtn, notice.picture) = (Text("update_title", newer), true, "parts-player/plate-kiln");
+        UIManager.Instance?.ShowUIForms(UIDataDefine.TopAgainSureUI, SValue.FromObject(notice));
+    }
+
+    /// <summary>Players know a version by its first two parts.</summary>
+    static string Text(string key, VersionInfo? newer = null) =>
+        LangMgr.Instance.GetText(eTranslateType.UI, key, args: newer == null ? null : [string.Join('.', newer.version.Split('.').Take(2))]);
+
+    // --- Reports of failures
+
+    public void CheckCrashReportAllowed() => AskForReports().Forget("asking whether failures may be reported");
+
+    /// <summary>Until the lobby has answered once.</summary>
+    static async Task AskForReports()
+    {
+        if (PlayerPrefsUtils.GetInt(PPDefine.int_CrashReport, NotAsked) != NotAsked) return;
+        bool isAllowed;
+        try { isAllowed = (await LobbyApi.GetCrashReportAllowed().ToTask()).result; }
+        catch (InvalidOperationException failure)
+        {
+            Debug.Log($"CheckCrashReportAllowed: {failure.Message}");
+            return;
+        }
+        PlayerPrefsUtils.SetInt(PPDefine.int_CrashReport, isAllowed ? Allowed : Refused);
+        PlayerPrefsUtils.Save();
+        if (!isAllowed) return;
+        CrashReportUtils.Instance.Init();
+        CrashReportUtils.Instance.SetUserId(UserMgr.Instance.UserId.ToString(System.Globalization.CultureInfo.InvariantCulture));
+    }
+
+    public sealed class CacheVersionInfo : CacheWithKey<List<VersionInfo>>
+    {
+        protected override string RawKey => PPDefine.VersionInfo;
+        protected override string DefaultJson => "[]";
+    }
+
+    sealed class CacheModuleUpdateInfo : CacheWithKey<List<ModuleUpdateInfo>>
+    {
+        protected override string RawKey => PPDefine.ModuleUpdateInfo;
+        protected override string DefaultJson => "[]";
     }
 }

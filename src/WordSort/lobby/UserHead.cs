@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using wordmsg;
 
@@ -22,13 +21,8 @@ public class UserHead : UserHeadBase
 
     public void RefreshHead(string id, AvatarType type) => LoadHead(headIcon, id, type);
 
-    public void RefreshRandomHead() =>
-        RefreshHead(World.Current.Dice.Range(0, BUILTIN_HEAD_COUNT).ToString(CultureInfo.InvariantCulture), AvatarType.BUILT_IN);
-
     /// <summary>Off: only the frame is left.</summary>
     public void ShowHead(bool on) => headIcon.Enabled = on;
-
-    public void SetColor(Color color) => headIcon.Color = headFrame.Color = color;
 
     // --- The one who plays here
 

@@ -15,7 +15,7 @@ public sealed class AccountLoginUI : PopupUIBase
     public UIText txtFb = null!, txtWho = null!, txtWhat = null!, txtVersion = null!;
     public List<Image> glyphs = [];
     public SceneObject guest = null!, bound = null!;
-    public Image head = null!;
+    public UserHead head = null!;
 
     static LoginMgr Login => LoginMgr.Instance;
     static bool IsSignedIn => Login.SDKLoginInfo.Value.FaceBookLogin.isLogined && !Login.IsDeletionPending();
@@ -31,8 +31,8 @@ public sealed class AccountLoginUI : PopupUIBase
         base.AddListeners();
         this.Listen(btnFb, OnFacebookClick);
         this.Listen(btnDelAccount, OnDeleteClick);
-        this.Listen(terms, () => OpenPage(GameDefine.GetServiceTermsUrl()));
-        this.Listen(policy, () => OpenPage(GameDefine.GetPrivacyPolicyUrl()));
+        this.Listen(terms, () => UIManager.Instance.OpenPage(GameDefine.GetServiceTermsUrl()));
+        this.Listen(policy, () => UIManager.Instance.OpenPage(GameDefine.GetPrivacyPolicyUrl()));
         this.Listen(EventDefine.LoginByFBState, Show);
     }
 
@@ -58,7 +58,7 @@ public sealed class AccountLoginUI : PopupUIBase
         txtVersion.Content = texts.GetText(eTranslateType.UI, "setting_version_tip", args: GameDefine.InsideVersion);
         foreach (var glyph in glyphs) glyph.Sprite = World.Current.Assets.Sprite(signedIn ? "parts-lobby/glyph-sign-out" : "parts-lobby/glyph-sign-in");
         (guest.ActiveSelf, bound.ActiveSelf) = (!signedIn, signedIn);
-        UserMgr.Instance.ShowSelfHead(head);
+        head.RefreshSelf();
     }
 
     void OnFacebookClick()
@@ -120,9 +120,4 @@ public sealed class AccountLoginUI : PopupUIBase
 
     static void Tell(string title, string content) => UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI,
         SValue.FromObject(new NoticeData(LangMgr.Instance.GetUIText(title), LangMgr.Instance.GetUIText(content))));
-
-    static void OpenPage(string address)
-    {
-        if (!OSUtils.OpenUrl(address)) UIManager.Instance.ShowToastForKey("page_not_opened");
-    }
 }

@@ -22,7 +22,7 @@ public sealed class DeleteAccountUI : PopupUIBase
     public List<SceneObject> ticks = [];
     public InputFieldPro InputText = null!;
     public Text levels = null!, gold = null!, tools = null!, player = null!;
-    public Image head = null!;
+    public UserHead head = null!;
 
     protected override void AddListeners()
     {
@@ -77,7 +77,7 @@ public sealed class DeleteAccountUI : PopupUIBase
         gold.Content = $"{GoldMgr.Instance.Gold}";
         tools.Content = $"{new[] { PropId.HINTPROP, PropId.CONNECTPROP, PropId.PASSPROP }.Sum(UserAssetHub.PropAsset.GetPropCount)}";
         player.Content = UserMgr.Instance.GetNickname();
-        UserMgr.Instance.ShowSelfHead(head);
+        head.RefreshSelf();
         ShowPage();
     }
 

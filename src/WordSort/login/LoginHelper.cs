@@ -33,7 +33,8 @@ public static class LoginHelper
     public static void SetFirstPush(bool first) => Write(PPDefine.int_firstpush, first);
 
     /// <summary>Tells the lobby what was changed here: notices, language, looks and name.</summary>
-    public static void SyncPushSettings()
+    /// <param name="isShowToast">tell the player in the lobby if his name is refused</param>
+    public static void SyncPushSettings(bool isShowToast = true)
     {
         if (IsFirstPush || LoginMgr.Instance.LoginInfo.Value.push != IsPushEnabled) SendPushSettings().Forget("telling the lobby about notices");
         var player = UserMgr.Instance;
@@ -42,7 +43,7 @@ public static class LoginHelper
         player.CheckNameFacadeExpiry();
         player.CheckBadgeExpiry();
         player.CheckAll();
-        player.CheckNickname(isShowToast: true);
+        player.CheckNickname(isShowToast);
     }
 
     static async Task SendPushSettings()

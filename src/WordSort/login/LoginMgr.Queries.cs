@@ -36,8 +36,8 @@ public sealed partial class LoginMgr
         if (!isRewardWaiting) QueryActivities();
         BusinessModuleManager.Instance.QuryDatasWhenNotsOfflineFiles();
         UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
-        SupportMgr.Instance.RequestVersionConfig();
-        CrashReportUtils.Instance.CheckPermission();
+        SupportMgr.Instance.ReqVersionConfig();
+        SupportMgr.Instance.CheckCrashReportAllowed();
         WordMallMgr.Instance.QueryPurchaseState();
         RefreshRanks();
         await BusinessModuleManager.Instance.LoginCompleteQuery();

@@ -16,8 +16,8 @@ public sealed class PolicyUI : PopupUIBase
     {
         base.AddListeners();
         this.Listen(acceptBtn, OnAccept);
-        this.Listen(terms, () => OpenPage(GameDefine.GetServiceTermsUrl()));
-        this.Listen(policy, () => OpenPage(GameDefine.GetPrivacyPolicyUrl()));
+        this.Listen(terms, () => UIManager.Instance.OpenPage(GameDefine.GetServiceTermsUrl()));
+        this.Listen(policy, () => UIManager.Instance.OpenPage(GameDefine.GetPrivacyPolicyUrl()));
     }
 
     /// <param name="arg">1 = for the first time, 2 = they have changed</param>
@@ -45,10 +45,5 @@ public sealed class PolicyUI : PopupUIBase
     {
         base.OnCloseBtnDown();
         World.Current.AskToQuit();
-    }
-
-    static void OpenPage(string address)
-    {
-        if (!OSUtils.OpenUrl(address)) UIManager.Instance.ShowToastForKey("page_not_opened");
     }
 }

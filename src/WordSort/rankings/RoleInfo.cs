@@ -62,6 +62,11 @@ public sealed partial class RoleInfo
             player.GetLocalBadge(out var badge, out _);
             data = data with { avatarId = avatar, avatarType = type, headFrameId = frame, nickStr = player.GetNickname(), nickId = facade, badgeId = badge };
         }
+        else
+        {
+            var (frame, facade, badge) = HeadHelper.LooksOf(userId);
+            data = data with { headFrameId = frame, nickId = facade, badgeId = badge };
+        }
         card.m_nickText.self = card.m_nickText.other = Color.Parse(look.Ink);
         card.SetDefaultColor(IsSelf(userId));
         card.OnShowInfo(data);

@@ -32,6 +32,7 @@ public sealed partial class UserMgr
     public void GetLocalNameFacade(out long id, out int type) => (id, type) = facades.Worn;
     public void SetLocalNameFacade(int type, long id, bool upload) => facades.Wear(type, id, upload);
     public bool GetNameFacadeLockState(NameFacadeCfg? cfg, out long expiry) => facades.IsUnlocked(cfg, out expiry);
+    public void UnlockNameFacade(long id, long expiry) => facades.Unlock(id, expiry);
     public void CheckNameFacadeExpiry() => facades.CheckExpiry();
     public void ResetNickFacadeInfo() => facades.Reset();
     public bool HasNameFacadeRedDot() => facades.HasNew;

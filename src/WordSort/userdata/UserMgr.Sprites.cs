@@ -23,22 +23,9 @@ public sealed partial class UserMgr
     /// <inheritdoc cref="HeadTexMgr.DownloadHead"/>
     public void DownloadHeadSprite(string url, Action<Sprite?> callback) => HeadTexMgr.DownloadHead(url, callback);
 
-    // --- What the player wears
-
-    /// <summary>The player's own portrait.</summary>
-    public void ShowSelfHead(Image target)
-    {
-        GetLocalHead(out var id, out _);
-        target.Sprite = GetBuiltInHeadSprite(id) ?? DefaultHeadSprite;
-    }
+    // --- Frames and badges
 
     public Sprite? HeadFrameSprite(long id) => frames.Find(id) is { } row ? HeadAtlasSprite(row.path) : DefaultHeadFrameSprite;
-
-    public void ShowSelfHeadFrame(Image target)
-    {
-        var (id, type) = frames.Worn;
-        ShowHeadFrame(target, type, id);
-    }
 
     /// <summary>A frame that the table doesn't know may have a picture all the same.</summary>
     public void ShowHeadFrame(Image? target, int type, long id)

@@ -7,6 +7,9 @@ namespace WordSort;
 /// <summary>Brings the lobby's copy of the profile in line. Each asks only for what differs, and a failure leaves both sides as they are.</summary>
 public sealed partial class UserMgr
 {
+    /// <summary>The name of an account that has never had another one.</summary>
+    public const string DefNick = "Designer";
+
     const string NameRefusedToast = "setting_nick_tip8";
 
     /// <summary>The last request about the profile.</summary>
@@ -16,27 +19,27 @@ public sealed partial class UserMgr
     {
         if (IsHeadLevel) return;
         GetLocalHead(out var id, out var type);
-        Send("CheckHead", () => LobbyApi.SaveAvatar(new() { avatarType = type, avatar = id }), player => (player.avatarType, player.avatar) = (type, id));
+        Send("CheckHead", () => LobbyApi.SaveAvatar(new() { avatarType = type, avatar = id }), player => (player.avatarType, player.avatar) = (type, id), UploadHead);
     }
 
     public void UploadHeadFrame()
     {
         var (id, type) = frames.Worn;
         if (!frames.IsLevel)
-            Send("CheckHead", () => LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type));
+            Send("CheckHead", () => LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type), UploadHeadFrame);
     }
 
     public void UploadNameFacade()
     {
         var (id, type) = facades.Worn;
         if (!facades.IsLevel)
-            Send("CheckHead", () => LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type));
+            Send("CheckHead", () => LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type), UploadNameFacade);
     }
 
     public void UploadBadge()
     {
         var (id, type) = badges.Worn;
-        if (!badges.IsLevel) Send("CheckBadge", () => LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type));
+        if (!badges.IsLevel) Send("CheckBadge", () => LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type), UploadBadge);
     }
 
     /// <summary>Portrait, frame and the look of the name at once.</summary>
@@ -53,13 +56,13 @@ public sealed partial class UserMgr
             (player.avatarType, player.avatar) = (headType, head);
             (player.avatarFrameType, player.avatarFrame) = (frame.Type, frame.Id);
             (player.nameFacadeType, player.nameFacade) = (facade.Type, facade.Id);
-        });
+        }, CheckAll);
     }
 
     public void UploadLanguage()
     {
         var language = (int)LangMgr.Instance.CurLang;
-        if (language != LoginLanguage) Send("ChangeLanguageReq", () => LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language);
+        if (language != LoginLanguage) Send("ChangeLanguageReq", () => LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language, UploadLanguage);
     }
 
     /// <summary>The lobby keeps what reaches it last: each request waits until the one before has ended.</summary>
@@ -77,7 +80,8 @@ public sealed partial class UserMgr
     }
 
     /// <param name="change">what the lobby has now</param>
-    void Send<TReply>(string name, Func<Promise<TReply>> request, Action<LoginInfo> change)
+    /// <param name="again">sends what the player has changed back meanwhile, which looked as if the lobby had it</param>
+    void Send<TReply>(string name, Func<Promise<TReply>> request, Action<LoginInfo> change, Action again)
     {
         SendNow().Forget(name);
 
@@ -94,6 +98,7 @@ public sealed partial class UserMgr
             if (player != Login.deviceId) return;
             Change(change);
             ForgetWhatIsLevel();
+            again();
         }
     }
 
@@ -132,12 +137,7 @@ public sealed partial class UserMgr
         {
             try
             {
-                var reply = await InTurn(() => LobbyApi.UpdateNickName(new() { nickName = name }));
-                if (player != Login.deviceId) return;
-                SetLoginNickname(reply.userInfo?.nickName ?? name);
-                // Unless the player has chosen another one meanwhile.
-                if (GetNickname() == name) ApplyServerNickname(LoginNickname);
-                ForgetWhatIsLevel();
+                await AskForNickname(name);
                 return;
             }
             catch (InvalidOperationException failure)
@@ -152,6 +152,57 @@ public sealed partial class UserMgr
             }
         }
         EventDefine.NicknameRefresh.Invoke(GetNickname());
+    }
+
+    async Task AskForNickname(string name)
+    {
+        var (player, before) = (Login.deviceId, GetNickname());
+        var reply = await InTurn(() => LobbyApi.UpdateNickName(new() { nickName = name }));
+        if (player != Login.deviceId) return;
+        // Unless the player has chosen another one meanwhile.
+        var isLast = GetNickname() == before;
+        SetLoginNickname(reply.userInfo?.nickName ?? name);
+        if (isLast) ApplyServerNickname(LoginNickname);
+        ForgetWhatIsLevel();
+    }
+
+    /// <summary>Gives the player another name, unless the lobby refuses it. Where it can't answer, it hears of the name later.</summary>
+    /// <param name="isLater">don't wait for the lobby</param>
+    /// <returns>why it refuses; null when the name is his</returns>
+    public async Task<LobbyError?> ChangeNickname(string name, bool isLater)
+    {
+        var player = Login.deviceId;
+        if (isLater || !Login.IsOnline() || HttpRequestMgr.Instance.isWeakNet) Keep();
+        else
+        {
+            try { await AskForNickname(name); }
+            catch (InvalidOperationException failure)
+            {
+                if (LobbyError.Of(failure) is { } refusal) return refusal;
+                Debuger.LogError($"{Tag}ChangeNicknameReq Error! Exception:{failure.Message}");
+                if (player == Login.deviceId) Keep();
+            }
+        }
+        if (player == Login.deviceId) EventManager.Instance.nicknameChanged.Invoke(GetNickname());
+        return null;
+
+        void Keep()
+        {
+            LoginHelper.SaveCachedNickname(name);
+            PlayerPrefsUtils.Save();
+            EventDefine.NicknameRefresh.Invoke(name);
+        }
+    }
+
+    /// <summary>For what needs a name that the player has chosen.</summary>
+    /// <param name="action">goes on afterwards</param>
+    /// <returns>true when he has one</returns>
+    public bool AskNameIfDefault(Action<bool> action, bool isShowToast, bool isPopWnd, string popContent = "")
+    {
+        if (GetNickname() != DefNick) return true;
+        UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData(
+            LangMgr.Instance.GetUIText("changename_check_title"), action, isGoOffline: true, isShowToast: isShowToast, isPopWnd: isPopWnd, popContent: popContent)));
+        return false;
     }
 
     void TakeNameBack(bool isShowToast)

@@ -182,5 +182,5 @@ public sealed partial class UserMgr : Singleton<UserMgr>
     /// <summary>Called every second, for a time that the player sees.</summary>
     public void AddTimeItem(Action callback) => timeItem.Add(callback);
 
-    public void ClearTimeItems() => timeItem.Clear();
+    public void RemoveTimeItem(Action callback) => timeItem.Remove(callback);
 }

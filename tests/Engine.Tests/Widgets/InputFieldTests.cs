@@ -182,6 +182,23 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_line_with_a_least_size_shrinks_before_it_scrolls()
+    {
+        field.Focus();
+        label.MinSize = label.Size / 2;
+        Type("I");
+        Assert.Equal(label.Size, label.Layout.Size);
+        while (label.Layout.Size > label.MinSize)
+        {
+            // No more than the caret takes.
+            Assert.InRange(label.Box.AnchoredPosition.X, -2 * field.CaretWidth, 2 * field.CaretWidth);
+            Type("WW");
+        }
+        Type("WWWWWWWW");
+        Assert.True(label.Box.AnchoredPosition.X < -label.MinSize);
+    }
+
+    [Fact]
     public void A_resting_caret_draws_only_when_it_blinks()
     {
         game.Tap("Canvas/Field");

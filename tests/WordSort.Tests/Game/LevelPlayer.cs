@@ -46,7 +46,11 @@ sealed class LevelPlayer(Headless game)
         PassGuides();
         // On the way from a level it takes no touches.
         game.RunUntil(static () => !SceneChange.IsRunning);
-        if (game.World.Find(Home)!.Active) game.Tap(Home + "/Level/BtnLevel");
+        if (game.World.Find(Home)!.Active)
+        {
+            DeclineOffers();
+            game.Tap(Home + "/Level/BtnLevel");
+        }
         game.Run(1.2);
         if (IsNew) return;
         // The first level's guide comes to everybody, and again after a while.
@@ -56,6 +60,16 @@ sealed class LevelPlayer(Headless game)
 
     /// <summary>Guides are for the test to follow; else this player knows the game.</summary>
     public bool IsNew { get; init; }
+
+    /// <summary>Whatever the home page has opened by itself.</summary>
+    void DeclineOffers()
+    {
+        while (UIManager.Instance.GetShowedUI().OfType<PopupUIBase>().FirstOrDefault() is { } offer)
+        {
+            offer.OnCloseBtnDown();
+            game.Run(0.5);
+        }
+    }
 
     void PassGuides()
     {

@@ -104,6 +104,18 @@ public sealed class PlayerListTests : IDisposable
     }
 
     [Fact]
+    public void The_lobbys_computer_players_wear_all_that_there_is_and_always_the_same()
+    {
+        var looks = Enumerable.Range(150_000, 1200).Select(id => HeadHelper.LooksOf(id)).ToList();
+        Assert.Equal(looks, Enumerable.Range(150_000, 1200).Select(id => HeadHelper.LooksOf(id, (7, 7, 7))));
+        Assert.Equal(HeadBgCfgLoader.Instance.GetConfig().Select(frame => (long)frame.headFrameId).Order(), looks.Select(look => look.Frame).Distinct().Order());
+        Assert.Equal(NameFacadeCfgLoader.Instance.GetConfig().Select(name => name.nameFacadeId).Order(), looks.Select(look => look.NameFacade).Distinct().Order());
+        Assert.Equal(BadgeCfgLoader.Instance.GetConfig().Select(badge => badge.badgeId).Prepend(0).Order(), looks.Select(look => look.Badge).Distinct().Order());
+        // People wear what the lobby says.
+        Assert.Equal((1015, 2, 1001), HeadHelper.LooksOf(300_000_000, (1015, 2, 1001)));
+    }
+
+    [Fact]
     public void A_card_clicks_only_where_something_happens()
     {
         var clicked = new List<string>();

@@ -118,7 +118,7 @@ public sealed class ButtonTests : IDisposable
     [InlineData(4, "9.0.0.0", 1)]
     public void Only_a_forced_update_stops_clicks(int level, string version, int expected)
     {
-        SupportMgr.Instance.versionInfos.Add(new() { module = wordmsg.game.Module.MODULE_ALL, version = version, tipLevel = level });
+        SupportMgr.Instance.versionInfos.Value.Add(new() { module = wordmsg.game.Module.MODULE_ALL, version = version, tipLevel = level });
         var button = Make<DButton>();
         Game.Tap("Canvas/Button");
         Assert.Equal(expected, clicks);

@@ -54,12 +54,14 @@ public sealed class NameTests : IDisposable
             {
                 nick.ShowNick(name, facade, width);
                 var layout = Shown.Layout;
-                Assert.InRange(layout.Width, 0, (width > 0 ? width : 400) + 0.1f);
-                Assert.Equal(whole.PreferredWidth > (width > 0 ? width : 400), layout.Truncated);
+                // A plate takes its share.
+                var room = Math.Max(1, (width > 0 ? width : 400) - 2 * ((Shown as GoldName)?.Margin ?? 0));
+                Assert.InRange(layout.Width, 0, Math.Max(room, 40) + 0.1f);
+                Assert.Equal(whole.PreferredWidth > room, layout.Truncated);
                 // What is left are whole letters of the name, and it is no less than what fits.
                 Assert.StartsWith(Visible, expected, StringComparison.Ordinal);
                 Assert.Contains(Visible.Length, whole.Characters.ToArray().Select(letter => letter.Start).Append(expected.Length));
-                if (layout.Truncated) Assert.InRange(layout.Width, width - 60, float.MaxValue);
+                if (layout.Truncated) Assert.InRange(layout.Width, room - 60, float.MaxValue);
             }
         }
     }

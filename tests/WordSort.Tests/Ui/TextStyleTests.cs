@@ -45,6 +45,20 @@ public sealed class TextStyleTests : IDisposable
     }
 
     [Fact]
+    public void A_link_opens_its_address_and_not_again_with_the_second_click_of_two()
+    {
+        node.Add<LinkOpener>();
+        var opened = new[] { ("https://a.example/", 1), ("https://b.example/", 0.2), ("https://c.example/", 0.2) }.Select(link =>
+        {
+            text.Content = $"<link={link.Item1}>IIII</link>";
+            stage.Game.Run(link.Item2);
+            stage.Game.Tap("Canvas/Node");
+            return stage.Game.World.Device.OpenedAddress?.Host;
+        }).ToList();
+        Assert.Equal(["a.example", "a.example", "c.example"], opened);
+    }
+
+    [Fact]
     public void A_box_grows_with_its_text_up_to_a_limit()
     {
         node.Add<SizeFitter>().Horizontal = Fit.Preferred;

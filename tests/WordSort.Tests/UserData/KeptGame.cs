@@ -42,11 +42,21 @@ sealed class KeptGame : IDisposable
     public Headless Game { get; private set; }
 
     /// <summary>Goes by the game's clock, and logs into the game's log.</summary>
-    public Lobby.Lobby Lobby => (host ??= Wait(() => LobbyHost.Start(listener, new LobbySettings(Path.Combine(folder.FullName, "lobby"))
+    public Lobby.Lobby Lobby => (host ??= StartLobby()).Lobby;
+
+    /// <summary>The lobby offers the design contest, whose invitation comes to everybody after level 12.</summary>
+    public bool HasContest { get; set; }
+
+    LobbyHost StartLobby()
     {
-        Clock = new GameTime(this),
-        Log = Log.Error,
-    }))).Lobby;
+        var started = Wait(() => LobbyHost.Start(listener, new LobbySettings(Path.Combine(folder.FullName, "lobby"))
+        {
+            Clock = new GameTime(this),
+            Log = Log.Error,
+        }));
+        if (!HasContest) started.Lobby.Get<Files>().Publish(TableList.Activities, (int)ActivityCfgType.ActivityDesigner, "Designer", static () => (1, """{ "sMOnstate": false, "sMLevel": 9999 }"""));
+        return started;
+    }
 
     public string PreferencesFile => Path.Combine(folder.FullName, "preferences");
 

@@ -96,6 +96,7 @@ public sealed partial class WordMatchGame
             if (!data.IsDaily) UserAssetHub.LevelAsset.FinishLevel(isWin);
             // Who has passed them all plays on, and that count stays.
             else if (!isWin || !UserAssetHub.DailyLevelAsset.IsMaxLevel) UserAssetHub.DailyLevelAsset.FinishLevel(isWin);
+            DesignerMgr.Instance.OnLevelEnd(isWin, data.currentLevel);
             if (isWin && ChestOf(data.currentLevel) is { } chest)
             {
                 PropAssetHelper.ToPropModifies(chest);

@@ -39,8 +39,8 @@ public sealed class LevelCloseTip : Component
         return true;
     }
 
-    /// <summary>Nothing is left to warn of. A daily level breaks nothing.</summary>
-    public bool CheckTipEnd() => WinStageTiped || ModuleCenter.GetWordGameModule()?.GetCurrentLevelType() == WordLevelType.Daily || !HasProgressToLose();
+    /// <summary>Nothing is left to warn of.</summary>
+    public bool CheckTipEnd() => WinStageTiped || !HasProgressToLose();
 
     static bool HasProgressToLose() => StreakMultiplier() > 0 || ActivityUtils.GetDesignerProgress(out _, out _);
 
@@ -68,8 +68,10 @@ public sealed class LevelCloseTip : Component
         });
     }
 
+    /// <summary>0 without a streak, and in a daily level, which doesn't break it.</summary>
     static float StreakMultiplier()
     {
+        if (ModuleCenter.GetWordGameModule()?.GetCurrentLevelType() == WordLevelType.Daily) return 0;
         var (streak, wins) = (ConfigHub.GetWiningStreakConfigLoader(), UserAssetHub.LevelAsset.WeekWinCount);
         return wins > 0 && streak.IsOpen() ? streak.GetStreakMultiplier(wins) : 0;
     }

@@ -16,6 +16,9 @@ public abstract class HomeButton(SidesType side, RefreshType kind, string icon)
     public RefreshType Kind => kind;
     public string Icon => icon;
 
+    /// <summary>For a button that shows more than others: a template that starts from the common one.</summary>
+    public virtual string Template => "Prefabs/Lobby/UI/HomeBtnItem";
+
     /// <summary>Whether the player sees it now.</summary>
     public abstract bool IsOpen { get; }
 

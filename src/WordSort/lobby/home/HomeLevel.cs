@@ -36,7 +36,7 @@ public sealed class HomeLevel : Component
     protected override void Activated()
     {
         base.Activated();
-        this.Listen(btnLevel, OnClickLevelBtn);
+        this.Listen(btnLevel, Play);
         this.Listen(btnSelectProps, OnClickSelectPropsBtn);
         this.Listen(EventManager.Instance.homeLevelBtnRefresh, UpdateLevel);
         this.Listen(EventManager.Instance.homeSelectPropsBtnRefresh, UpdateBtnSelectProps);
@@ -92,7 +92,7 @@ public sealed class HomeLevel : Component
     // --- What it does
 
     /// <summary>Whatever stands in the way of a level is told; nothing else does, also not the show of the last win.</summary>
-    void OnClickLevelBtn()
+    public void Play()
     {
         if (Levels.ShowMaxLevelPopup()) return;
         if (LoginMgr.Instance.IsDeletionPending())

@@ -37,7 +37,7 @@ public sealed class HomeTop : Component
         base.Activated();
         this.Listen(goldBtn, () => Open(OpenMall));
         this.Listen(lifeBtn, () => Open(OpenLives));
-        this.Listen(headBtn, () => Open(static () => Unavailable.OpenOrTell(UIDataDefine.ProfileUI)));
+        this.Listen(headBtn, () => Open(static () => UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(UserMgr.Instance.UserId)))));
         this.Listen(settingBtn, OpenSettings);
         this.Listen(EventDefine.MallRedDotRefresh, RefreshMallRedPoint);
         RefreshMallRedPoint();

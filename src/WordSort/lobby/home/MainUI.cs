@@ -60,6 +60,7 @@ public sealed class MainUI : SceneUI
             UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen");
             UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.MallUI).Forget("readying the shop");
             navBar.MakePagesReady();
+            ActivityMgr.Instance.MakeReady();
             // Also of the home page: a new player is in the first level already and has not seen it.
             World.Current.PreparePictures(Owner);
             SceneChange.MakeReady();

@@ -5,8 +5,6 @@ namespace WordSort;
 /// <summary>A column of buttons at one side of the home page, one for each <see cref="HomeButton"/> that the parts of the game bring.</summary>
 public abstract class TwoSidesBase : Component
 {
-    const string ItemTemplate = "Prefabs/Lobby/UI/HomeBtnItem";
-
     readonly List<(HomeButton Button, HomeBtnItem Item)> buttons = [];
 
     public VerticalGroup layoutGroup = null!;
@@ -22,7 +20,7 @@ public abstract class TwoSidesBase : Component
 
     public void Add(HomeButton button)
     {
-        if (ResourcesManager.Instance.LoadAndInstUI(ItemTemplate, layoutGroup.Owner)?.Get<HomeBtnItem>() is not { } item) return;
+        if (ResourcesManager.Instance.LoadAndInstUI(button.Template, layoutGroup.Owner)?.Get<HomeBtnItem>() is not { } item) return;
         (item.Owner.Name, item.icon.Sprite) = ($"{button.Kind}", World.Current.Assets.Sprite(button.Icon));
         item.btnThis.Clicked += button.OnClick;
         item.Owner.ActiveSelf = false;

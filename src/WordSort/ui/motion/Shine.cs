@@ -2,7 +2,10 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Lets a light run over a picture from time to time. Those of one group do it together, others at moments of their own.</summary>
+/// <summary>
+/// Lets its object's image run over another one from time to time, as a light: its material is a "Sweep" that is alone. Those of one group
+/// shine together, others at moments of their own.
+/// </summary>
 public sealed class Shine : Component
 {
     const double SweepTime = 0.8, Period = 4;
@@ -10,30 +13,26 @@ public sealed class Shine : Component
     /// <summary>Far apart for neighbouring numbers.</summary>
     const double Apart = 0.618034;
 
+    /// <summary>What shines; the light lies over it, in its shape.</summary>
     public Image picture = null!;
 
-    /// <summary>The light: its colour, width and slope.</summary>
-    public Material light = null!;
+    Image light = null!;
+    Material stripe = null!;
 
     public long Group { get; set; }
 
     protected override void Created()
     {
         base.Created();
-        light = light.Copy();
+        light = Get<Image>()!;
+        (light.Sprite, light.Material) = (picture.Sprite, stripe = light.Material!.Copy());
     }
 
     protected override void Frame()
     {
         base.Frame();
         var since = (World.Current.Clock.Time + Group * Apart % 1 * Period) % Period;
-        if (since < SweepTime) light["place"] = (float)(since / SweepTime);
-        picture.Material = since < SweepTime ? light : null;
-    }
-
-    protected override void Deactivated()
-    {
-        picture.Material = null;
-        base.Deactivated();
+        light.Enabled = since < SweepTime;
+        if (light.Enabled) stripe["place"] = (float)(since / SweepTime);
     }
 }

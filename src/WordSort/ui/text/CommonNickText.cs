@@ -63,7 +63,7 @@ public sealed class CommonNickText : Component
             text.Settings = text.Settings with { Overflow = TextOverflow.Show, MaxWidth = 0 };
             text.Content = name;
         }
-        else text.SetTextEllipsis(name, width);
+        else text.SetTextEllipsis(name, width > 0 ? Math.Max(1, width - 2 * PlateEnd(text)) : 0);
         ApplyLanguageLayout(LangMgr.Instance.CurLang);
     }
 
@@ -99,7 +99,10 @@ public sealed class CommonNickText : Component
         (text.Outline, text.ShadowOffset, text.ShadowSpread) = (text.Outline * growth, text.ShadowOffset * growth, text.ShadowSpread * growth);
         text.Settings = text.Settings with { Size = model.Size, MinSize = model.MinSize, LineHeight = model.LineHeight };
         text.Touchable = model.Touchable;
+        text.Box.SizeDelta -= new Vector2(2 * PlateEnd(text), 0);
     }
+
+    static float PlateEnd(EmojiText text) => text is GoldName gold ? gold.Margin : 0;
 
     void ApplyLanguageLayout(eLanguageType language)
     {

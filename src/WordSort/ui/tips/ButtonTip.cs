@@ -79,7 +79,7 @@ public sealed class ButtonTip : Component
     {
         if (!Use()) return;
         Visiting?.Invoke();
-        Unavailable.OpenOrTell(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(userId, activityId, batchId, closeUiData)));
+        UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(userId, activityId, batchId, closeUiData)));
     }
 
     /// <returns>false without a network, which the player is told</returns>

@@ -29,6 +29,14 @@ public sealed partial class UIManager
     public void ShowToppedToast() => ShowToastForKey(IsToppedTip);
     public void ShowWeakNetToast() => ShowToastForKey(WeakNetTip);
 
+    /// <summary>Opens a page in the browser, or tells the player that there is none.</summary>
+    public void OpenPage(string address)
+    {
+        if (!OSUtils.OpenUrl(address, Tell)) Tell();
+
+        void Tell() => ShowToastForKey("page_not_opened");
+    }
+
     public void ShowNoNetworkWnd() => ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(
         LangMgr.Instance.GetUIText(NoNetTitle, shape: false), LangMgr.Instance.GetUIText(NoNetContent, shape: false))));
 }

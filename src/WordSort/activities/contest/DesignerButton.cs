@@ -1,0 +1,48 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The way to the contest: it tells how far the player is, and how long one may join, has to wait or can still win.</summary>
+public sealed class DesignerButton() : HomeButton(SidesType.Left, RefreshType.Designer, "parts/icon-designer")
+{
+    const string DesignerFinishedTimeKey = "DesignerFinishedTimeKey";
+
+    static DesignerMgr Contest => DesignerMgr.Instance;
+
+    public override string Template => "Prefabs/Activity/Designer/DesignerBtnItem";
+    public override bool IsOpen => Contest.IsOpen();
+
+    public override void Show(HomeBtnItem item)
+    {
+        var own = Contest.OwnRecord;
+        item.Get<DesignerBtnItem>()!.Show(own, Contest.IsCompleted, Contest.IsCoolingDown);
+        item.SetRed(Contest.HasResult);
+        ActivityHelper.CancelTask(DesignerFinishedTimeKey);
+        if (Contest.IsCompleted) item.SetTimeStr(LangMgr.Instance.GetUIText("win_collect"));
+        else if (own is { received: not 0 })
+        {
+            item.SetFinishDes();
+            ActivityHelper.ScheduleTask(DesignerFinishedTimeKey, own.finishedTime, () =>
+            {
+                Contest.Refresh();
+                Ask();
+            });
+        }
+        else if (Contest.IsCoolingDown) item.SetTime(Contest.CooledDownAt, () => MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.Designer)));
+        else item.SetTime(Contest.FinishedTime, Ask);
+        TrackEvent.TrackActivityOncePerType(Contest.ActivityId, Contest.Kind, Status);
+    }
+
+    static void Ask() => ActivityMgr.Instance.QueryActivity(ActivityCfgType.ActivityDesigner).Forget("asking for the contest");
+
+    /// <summary>1 = not in it, 2 = in it, 3 = a prize waits.</summary>
+    static int Status => Contest.IsCompleted ? 3 : Contest.OwnRecord == null ? 1 : 2;
+
+    public override void OnClick()
+    {
+        TrackEvent.TrackActivityStatus(Contest.ActivityId, Contest.Kind, Status);
+        Contest.ClearRedDot();
+        if (Contest.OwnRecord == null && Contest.tempRecord == null) UIManager.Instance.ShowUIForms(UIDataDefine.DesignerEnableUI);
+        else DesignerUI.Open();
+    }
+}

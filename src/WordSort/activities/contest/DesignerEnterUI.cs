@@ -1,0 +1,49 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The field gathers round the golden jug. It can be left at any moment, and the stairs follow.</summary>
+public sealed class DesignerEnterUI : PopupUIBase
+{
+    const float numAniTime = 2.2f;
+
+    public DButton btnClose = null!;
+    public DesignerRing ring = null!;
+    public UIText txtNum = null!;
+
+    /// <summary>Says how to go on.</summary>
+    public Box traTip = null!;
+
+    protected override void InitComponents()
+    {
+        base.InitComponents();
+        m_close = btnClose;
+    }
+
+    public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
+    {
+        base.Display(arg, handle);
+        if (m_isPreload) return;
+        var contest = DesignerMgr.Instance;
+        var (players, shown) = (contest.MaxPlayers, 1);
+        ring.Fill(contest.Data.data?.record ?? []);
+        traTip.Scale = new(0);
+        txtNum.Content = $"1/{players}";
+        new Sequence().TieTo(this)
+            .Insert(0.5f, ring.Gather(numAniTime))
+            .Insert(0.57f, TweenTargets.To(() => 1, value =>
+            {
+                if ((int)value == shown) return;
+                shown = (int)value;
+                txtNum.Content = $"{shown}/{players}";
+            }, players, numAniTime).Ease(Ease.InSine))
+            .Append(traTip.ScaleTo(1, 0.3f).Ease(Ease.OutBack))
+            .AppendCallback(contest.MakeReady);
+    }
+
+    public override void OnCloseBtnDown()
+    {
+        DesignerUI.Open();
+        DestroySelf();
+    }
+}

@@ -1,0 +1,173 @@
+using System.Text.Json;
+using Engine;
+using Lobby;
+using wordmsg.game;
+
+namespace WordSort.Tests;
+
+/// <summary>Newer versions, pages of support, and what these hear from the game.</summary>
+public sealed class SupportTests : IDisposable
+{
+    const string Notice = "Canvas/Layers/Popup/TopAgainSureUI/Panel/";
+
+    readonly KeptGame kept = KeptGame.Played();
+
+    public void Dispose() => kept.Dispose();
+
+    static bool IsAsked => UIManager.Instance.ExistUI(UIDataDefine.TopAgainSureUI);
+
+    void ReachLobby()
+    {
+        _ = kept.Lobby;
+        kept.Game.RunUntil(() => GameMain.Inst != null);
+        // Who is new begins in a level.
+        UserAssetHub.LevelAsset.SetLevel(23);
+        kept.Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish && !LoginHelper.IsFirstPush);
+        kept.Game.Run(1);
+    }
+
+    void Answer(string button)
+    {
+        kept.Game.Tap(Notice + button);
+        kept.Game.Run(1);
+    }
+
+    [Fact]
+    public void A_newer_version_is_told_as_often_as_it_matters()
+    {
+        ReachLobby();
+        Assert.False(IsAsked);
+        var acted = 0;
+
+        Announce("1.0.0.0", 3);
+        Announce("2.0.0.0", 1);
+        kept.Game.RunUntil(() => IsAsked);
+        kept.Game.Run(1);
+        Answer("BtnContinue");
+        Act();
+        Assert.Equal((1, false), (acted, IsAsked));
+        kept.Game.Time.Advance(TimeSpan.FromDays(1));
+        Act();
+        Assert.Equal((1, true), (acted, IsAsked));
+        Answer("PopBg/Close");
+        Assert.Equal((2, false), (acted, IsAsked));
+
+        Announce("2.0.0.0", 2);
+        kept.Game.RunUntil(() => IsAsked);
+        kept.Game.Run(1);
+        Answer("BtnContinue");
+        for (var i = 0; i < 2; i++)
+        {
+            Act();
+            Answer("BtnContinue");
+        }
+        Assert.Equal(4, acted);
+
+        Announce("2.0.0.0", 3);
+        kept.Game.RunUntil(() => IsAsked);
+        kept.Game.Run(1);
+        // There is no store, and the window stays until it is closed.
+        Answer("BtnContinue");
+        Assert.True(IsAsked);
+        Answer("PopBg/Close");
+        Act();
+        Assert.Equal((4, true), (acted, IsAsked));
+
+        // Known before the lobby has said anything.
+        var told = 0;
+        kept.EndLobby();
+        kept.Restart();
+        EventManager.Instance.onForceUpdate.AddListener(() => told++);
+        kept.Game.RunUntil(() => GameMain.Inst != null && told > 0);
+
+        void Act()
+        {
+            SupportMgr.Instance.CheckModuleUpdate(Module.MODULE_ALL, () => acted++);
+            kept.Game.Run(1);
+        }
+
+        void Announce(string version, int level)
+        {
+            kept.Lobby.Get<Support>().Announce(version, level);
+            SupportMgr.Instance.ReqVersionConfig();
+            kept.Game.RunUntil(() => SupportMgr.Instance.versionInfos.Value is [{ } info] && (info.version, info.tipLevel) == (version, level));
+        }
+    }
+
+    [Fact]
+    public void Failures_may_be_reported_once_the_lobby_has_agreed()
+    {
+        kept.Lobby.Switches.Set("api/WordUserService/CrashTracking", new Switch(Trouble.CutBefore));
+        ReachLobby();
+        Assert.Equal(-1, Consent());
+        kept.Lobby.Switches.TakeAllBack();
+        SupportMgr.Instance.CheckCrashReportAllowed();
+        kept.Game.RunUntil(() => Consent() == 1);
+        SupportMgr.Instance.CheckCrashReportAllowed();
+        Assert.Equal(2, kept.Sent.Count(route => route == "CrashTracking"));
+
+        // The workers have written when the game is ended.
+        var player = UserMgr.Instance.UserId;
+        kept.Restart();
+        var told = File.ReadLines(PathDefine.Services + "crashes.jsonl").Select(line => JsonDocument.Parse(line).RootElement).Take(2).ToList();
+        Assert.Equal(["Init", "SetUserId"], told.Select(line => line.GetProperty("call").GetString()));
+        Assert.Equal($"{player}", told[1].GetProperty("with").GetProperty("userId").GetString());
+
+        static int Consent() => PlayerPrefsUtils.GetInt(PPDefine.int_CrashReport, -1);
+    }
+
+    [Fact]
+    public void Support_opens_in_the_browser_or_tells_its_address()
+    {
+        ReachLobby();
+        kept.Game.World.Device.OpenAddress("https://elsewhere.example");
+        UIManager.Instance.ShowUIForms(UIDataDefine.WebUI, GameDefine.GetCustomerServiceUrl() + "?notch=0");
+        kept.Game.Run(1);
+        Assert.Equal("/help?notch=0", kept.Game.World.Device.OpenedAddress!.PathAndQuery);
+        Assert.False(UIManager.Instance.ExistUI(UIDataDefine.WebUI));
+        // What no browser opens.
+        UIManager.Instance.ShowUIForms(UIDataDefine.WebUI, "page://localhost:81/help?notch=0");
+        kept.Game.Run(1);
+        Assert.Equal("localhost:81/help", kept.Game.World.Find("Canvas/Layers/Popup/WebUI/Panel/Address/Text")!.Get<Text>()!.Content);
+        kept.Game.Tap("Canvas/Layers/Popup/WebUI/Panel/BtnClose");
+        Assert.False(UIManager.Instance.ExistUI(UIDataDefine.WebUI));
+    }
+
+    [Fact]
+    public void A_page_of_support_hears_what_it_may_and_no_other_page_who_plays()
+    {
+        ReachLobby();
+        var (scripts, closed) = (new List<string>(), 0);
+        var bridge = new WebBridge("https://help.example/chat?a=1", scripts.Add, () => closed++);
+        Say("https://help.example/other", "getInfo");
+        var token = HttpRequestMgr.Instance.token;
+        var told = JsonDocument.Parse(JsonSerializer.Deserialize<string>(scripts.Single()["getInfo(".Length..^1])!).RootElement;
+        Assert.Equal(["token", "serverTime", "version", "accountId", "downloadChannel", "regionCode", "sourceCode", "deviceCode"], told.EnumerateObject().Select(value => value.Name));
+        Assert.Equal((token, "wordsort"), (told.GetProperty("token").GetString(), told.GetProperty("sourceCode").GetString()));
+        foreach (var page in new[] { "http://help.example/chat", "https://help.example:444/chat", "https://help.example.org/", "about:blank", "" }) Say(page, "getInfo");
+        Assert.Single(scripts);
+
+        // Nothing that is told can end the text that it stands in.
+        SupportMgr.Instance.faqInfo = new() { ossUrl = "');alert(\"1\")</script>" };
+        scripts.Clear();
+        foreach (var path in new[] { "successLoad", "getFaqUrl", "arouseCamera", "openAlbumSetting", "dance" }) Say("https://elsewhere.example", path);
+        kept.Game.Step();
+        Assert.True(bridge.IsLoaded);
+        Assert.Equal(["onLoadSuccess()", "getFaqUrl", "backCameraPic"], scripts.Select(script => script.EndsWith("()") ? script : script.Split('(')[0]));
+        Assert.DoesNotMatch("['<]", scripts[1]);
+        Assert.Contains("-1", scripts[2]);
+
+        foreach (var (url, opened) in new[] { ("https://a.example/", true), ("file:///etc/passwd", false), ("", false), ("mailto:a@a.example", true) })
+        {
+            var before = kept.Game.World.Device.OpenedAddress;
+            bridge.OnMessage("https://help.example", "openUrl", new Dictionary<string, string> { ["url"] = url });
+            kept.Game.Step();
+            Assert.Equal(opened ? url : before?.OriginalString, kept.Game.World.Device.OpenedAddress?.OriginalString);
+        }
+        Say("https://help.example", "openUrl");
+        Say("https://help.example", "close");
+        Assert.Equal(1, closed);
+
+        void Say(string page, string path) => bridge.OnMessage(page, path, new Dictionary<string, string>());
+    }
+}
