@@ -45,6 +45,7 @@ public sealed class SimpleList : Component
         (content.Anchor, content.Pivot) = (new(0, 1), new(0, 1));
         content.SetSize(Axis, Math.Max(0, ItemSize * _totalCount - space));
         (Area.Vertical, Area.Horizontal) = (vertical, !vertical);
+        Area.Stop();
         Area.Offset = Vector2.Zero;
         Refresh();
     }
