@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>The player's gold.</summary>
-public sealed partial class GoldMgr : Singleton<GoldMgr>
+public sealed class GoldMgr : Singleton<GoldMgr>
 {
     const long Thousand = 1000, Million = 1000 * Thousand, Billion = 1000 * Million;
 

@@ -8,9 +8,26 @@ namespace WordSort;
 /// <param name="padding">left free beside each picture</param>
 public sealed class DynamicAtlas(int atlasSize, int padding) : IDisposable
 {
-    readonly record struct SpritePos(SKSurface Page, SKRectI Rect);
+    /// <summary>All sprites of a page draw from its one picture.</summary>
+    sealed class Page(int size) : IDisposable
+    {
+        readonly SKSurface surface = SKSurface.Create(new SKImageInfo(size, size));
+        SKImage? picture;
 
-    readonly List<SKSurface> _atlas = [];
+        public SKImage Picture => picture ??= surface.Snapshot();
+
+        public void Draw(SKImage image, SKPoint at)
+        {
+            picture = null;
+            surface.Canvas.DrawImage(image, at, SKSamplingOptions.Default);
+        }
+
+        public void Dispose() => surface.Dispose();
+    }
+
+    readonly record struct SpritePos(Page Page, SKRect Rect);
+
+    readonly List<Page> _atlas = [];
     readonly Dictionary<string, SpritePos> _spritePosDic = [];
     int _xOffset, _yOffset, _maxHeight, _atlasMaxLimit = 4;
 
@@ -30,16 +47,21 @@ public sealed class DynamicAtlas(int atlasSize, int padding) : IDisposable
         }
         if (_xOffset + width > atlasSize) (_xOffset, _yOffset, _maxHeight) = (0, _yOffset + _maxHeight + padding, 0);
         if (_atlas.Count == 0 || _yOffset + height > atlasSize) AddPage();
-        var place = SKRectI.Create(_xOffset, _yOffset, width, height);
-        _atlas[^1].Canvas.DrawImage(picture, place.Left, place.Top, SKSamplingOptions.Default);
-        _spritePosDic[name] = new(_atlas[^1], place);
+        _atlas[^1].Draw(picture, new(_xOffset, _yOffset));
+        _spritePosDic[name] = new(_atlas[^1], SKRect.Create(_xOffset, _yOffset, width, height));
         _xOffset += width + padding;
         _maxHeight = Math.Max(_maxHeight, height);
     }
 
     /// <summary>Goes on to show the picture when the atlas was cleared.</summary>
-    public Sprite? GetSprite(string name) =>
-        _spritePosDic.TryGetValue(name, out var found) ? new ResCache(name, found.Page.Snapshot(found.Rect)).Sprite : null;
+    public Sprite? GetSprite(string name)
+    {
+        if (!_spritePosDic.TryGetValue(name, out var found)) return null;
+        using var recorder = new SKPictureRecorder();
+        var area = SKRect.Create(found.Rect.Width, found.Rect.Height);
+        recorder.BeginRecording(area).DrawImage(found.Page.Picture, found.Rect, area, new SKSamplingOptions(SKFilterMode.Linear));
+        return new Sprite(name, area.Size, recorder.EndRecording());
+    }
 
     public void ClearIfFull()
     {
@@ -59,8 +81,7 @@ public sealed class DynamicAtlas(int atlasSize, int padding) : IDisposable
     {
         foreach (var (index, page) in _atlas.Index())
         {
-            using var picture = page.Snapshot();
-            using var bytes = picture.Encode(SKEncodedImageFormat.Png, 100);
+            using var bytes = page.Picture.Encode(SKEncodedImageFormat.Png, 100);
             SafeFile.Write($"{PathDefine.CarPhoto}{PathDefine.FileName(name)}_{index}.png", bytes.AsSpan());
         }
     }
@@ -69,7 +90,7 @@ public sealed class DynamicAtlas(int atlasSize, int padding) : IDisposable
 
     void AddPage()
     {
-        _atlas.Add(SKSurface.Create(new SKImageInfo(atlasSize, atlasSize)));
+        _atlas.Add(new Page(atlasSize));
         (_xOffset, _yOffset, _maxHeight) = (0, 0, 0);
     }
 }
