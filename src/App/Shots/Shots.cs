@@ -7,7 +7,7 @@ namespace WordSort;
 /// Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. Other names are templates or scenes.
 /// "NAME-de" draws in German, "NAME@1920" on a screen of that height, "NAME@1280x720" a whole window.
 /// </summary>
-static class Shots
+static partial class Shots
 {
     static readonly Dictionary<string, Action<Headless>> known = new([
         .. LanguageShots.All,
@@ -95,6 +95,10 @@ static class Shots
             game.Run(0.2);
         },
     };
+
+    static Shots() => AddDormant(known);
+
+    static partial void AddDormant(Dictionary<string, Action<Headless>> all);
 
     /// <summary>Several at once, which players never see.</summary>
     static void Tips(Headless game, params int[] spots)
