@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>Gifts of the activities.</summary>
-public sealed class ActivityGiftMgr : Singleton<ActivityGiftMgr>
+public sealed partial class ActivityGiftMgr : Singleton<ActivityGiftMgr>
 {
     public void Refresh() { }
 }

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace WordSort;
 
 /// <summary>Events of offers and adverts. They stay on this computer.</summary>
-public sealed class CustomLevelEventTracking : Singleton<CustomLevelEventTracking>
+public sealed partial class CustomLevelEventTracking : Singleton<CustomLevelEventTracking>
 {
     // Where an offer was seen.
     public const string Season_ZentrixPassActivate = "ZentrixPassActivate", Season_ContinueLevel = "ContinueLevel",

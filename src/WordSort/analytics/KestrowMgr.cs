@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The game's own tracking: who plays, and custom lines about what goes wrong out there.</summary>
-public sealed class KestrowMgr : Singleton<KestrowMgr>
+public sealed partial class KestrowMgr : Singleton<KestrowMgr>
 {
     const string NetDelay = "TRACK_NET_DELAY";
 

@@ -6,7 +6,7 @@ namespace WordSort;
 /// The events of the catalogue, <see cref="TrackCfg"/>, each named by its row. What an event puts into its row's kept parameters stays
 /// there for the next one.
 /// </summary>
-public static class TrackEvent
+public static partial class TrackEvent
 {
     // Pages, as the events name them.
     public const string HomePage = "home_page", SettingPage = "setting_page", CollectionBookPage = "collection_page", RankPage = "ranking_page",

@@ -8,7 +8,7 @@ namespace WordSort;
 /// Tells how gold and tools come and go. Called once for each change and after it, for the record names what the player has then; and in
 /// one piece with it, so that a kill leaves both or neither.
 /// </summary>
-public static class UserAssetTrack
+public static partial class UserAssetTrack
 {
     public static void TrackPropsGain(PropParam prop, eTrackType kind, string what) => Track(prop.PropId, prop.CountOrDuration, kind, what);
 

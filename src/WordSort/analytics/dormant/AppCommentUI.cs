@@ -15,7 +15,7 @@ public sealed class AppCommentUI : PopupUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        inputDesc.Init(validate: ValidateInput, changed: text => btnSubmit.IsInteractable = text != "");
+        inputDesc.Init(validate: ValidateInput, changed: text => btnSubmit.Interactable = text != "");
         this.Listen(btnSubmit, OnSubmit);
     }
 
@@ -25,7 +25,7 @@ public sealed class AppCommentUI : PopupUIBase
         base.Display(arg, handle);
         starNum = arg.GetInt();
         inputDesc.ResetInput();
-        btnSubmit.IsInteractable = false;
+        btnSubmit.Interactable = false;
     }
 
     static bool ValidateInput(string text, int position, string letter)

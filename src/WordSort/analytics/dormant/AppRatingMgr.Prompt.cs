@@ -1,4 +1,5 @@
-using static WordSort.AppRatingTriggerConditionType;
+using Engine;
+using static AppRatingTriggerConditionType;
 
 namespace WordSort;
 

@@ -48,7 +48,7 @@ public sealed class AppRatingUI : PopupUIBase, IPointerClick, IDrag
     void RefreshStars()
     {
         foreach (var (index, star) in starContainers.Index()) star.Find("StarLight")!.ActiveSelf = index < rating;
-        btnSubmmit.IsInteractable = rating > 0;
+        btnSubmmit.Interactable = rating > 0;
         onRatingChanged?.Invoke(rating);
     }
 

@@ -121,7 +121,7 @@ public sealed class AdModuleTime
     public long CountDownTime;
 }
 
-public sealed class BillingCacheData
+public sealed partial class BillingCacheData
 {
     public List<PlayAdInfo> PlayAdInfos = [];
     public List<AdInfo>? ADConfigs = [];

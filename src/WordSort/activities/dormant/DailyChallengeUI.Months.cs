@@ -1,0 +1,13 @@
+namespace WordSort;
+
+public sealed partial class DailyChallengeUI
+{
+    public void ShowNextMonth() => ShowMonth(1);
+    public void ShowPreviousMonth() => ShowMonth(-1);
+
+    void ShowMonth(int later)
+    {
+        var day = calendar.currentDisplayDate.AddMonths(later);
+        ShowAll(day < min ? min : day);
+    }
+}
