@@ -11,6 +11,7 @@ static partial class Shots
         Add("friends-search", SocialSamples.SearchFriends);
         Add("friends-visitors", SocialSamples.Visitors);
         Add("guild-rows", SocialSamples.GuildRows);
+        foreach (var (name, open) in OfferSamples.All) Add(name, open);
 
         void Add(string name, Action open) => all[name] = game =>
         {
