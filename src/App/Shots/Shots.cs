@@ -7,7 +7,7 @@ namespace WordSort;
 /// Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. Other names are templates or scenes.
 /// "NAME-de" draws in German, "NAME@1920" on a screen of that height, "NAME@1280x720" a whole window.
 /// </summary>
-static class Shots
+static partial class Shots
 {
     static readonly Dictionary<string, Action<Headless>> known = new([
         .. LanguageShots.All,
@@ -110,9 +110,13 @@ static class Shots
         game.Run(1);
     }
 
+    /// <summary>The windows that the game never opens, where they are part of the build.</summary>
+    static partial void FindDormant(string screen, ref Action<Headless>? show);
+
     static SKImage Draw(string screen, Headless game, int[] window)
     {
-        if (known.TryGetValue(screen, out var show)) show(game);
+        if (!known.TryGetValue(screen, out var show)) FindDormant(screen, ref show);
+        if (show != null) show(game);
         else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
         else game.Run(1);
         return window is [var width, var height] ? game.DrawWindow(width, height) : game.Draw();
