@@ -96,10 +96,6 @@ static partial class Shots
         },
     };
 
-    static Shots() => AddDormant(known);
-
-    static partial void AddDormant(Dictionary<string, Action<Headless>> all);
-
     /// <summary>Several at once, which players never see.</summary>
     static void Tips(Headless game, params int[] spots)
     {
@@ -114,9 +110,13 @@ static partial class Shots
         game.Run(1);
     }
 
+    /// <summary>The windows that the game never opens, where they are part of the build.</summary>
+    static partial void FindDormant(string screen, ref Action<Headless>? show);
+
     static SKImage Draw(string screen, Headless game, int[] window)
     {
-        if (known.TryGetValue(screen, out var show)) show(game);
+        if (!known.TryGetValue(screen, out var show)) FindDormant(screen, ref show);
+        if (show != null) show(game);
         else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
         else game.Run(1);
         return window is [var width, var height] ? game.DrawWindow(width, height) : game.Draw();

@@ -11,6 +11,11 @@ static class SocialSamples
 
     static readonly string[] names = ["Kenji", "Ida", "ليلى", "Maximilian von Hohenstein", "Zoe 🌊", "<b>Noor</b>", "Mei Lin", "سامي", "Jonas", "Pavel"];
 
+    public static readonly IReadOnlyList<(string Name, Action Open)> All =
+    [
+        ("friends", Friends), ("friends-search", SearchFriends), ("friends-visitors", Visitors), ("guild-rows", GuildRows),
+    ];
+
     public static void SearchFriends() => UIManager.Instance.ShowUIForms(UIDataDefine.SearchFriendUI, SValue.FromObject(Levels()));
 
     public static void Visitors() => UIManager.Instance.ShowUIForms(UIDataDefine.IntereactLogUI, SValue.FromObject(

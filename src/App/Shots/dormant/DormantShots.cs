@@ -2,22 +2,21 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Windows to which nothing in the game leads.</summary>
+/// <summary>Each of the <see cref="DemoDormant"/> windows over the home page, by its name.</summary>
 static partial class Shots
 {
-    static partial void AddDormant(Dictionary<string, Action<Headless>> all)
+    static partial void FindDormant(string screen, ref Action<Headless>? show)
     {
-        Add("friends", SocialSamples.Friends);
-        Add("friends-search", SocialSamples.SearchFriends);
-        Add("friends-visitors", SocialSamples.Visitors);
-        Add("guild-rows", SocialSamples.GuildRows);
-        foreach (var (name, open) in OfferSamples.All) Add(name, open);
-
-        void Add(string name, Action open) => all[name] = game =>
+        if (DemoDormant.All.FirstOrDefault(window => window.Name == screen) is not { Open: { } open }) return;
+        show = game =>
         {
             HomeShots.Reach(game, 23);
+            // What the home page offers by itself would lie below it.
+            PopUpMgr.Instance.StopPopUp();
+            foreach (var offer in UIManager.Instance.GetShowedUI().ToArray()) UIManager.Instance.DestroyUIForms(offer.OwnerUIData!);
+            game.Run(0.5);
             open();
-            game.Run(1);
+            game.Run(2);
         };
     }
 }

@@ -1,0 +1,40 @@
+using Engine;
+using wordmsg;
+
+namespace WordSort;
+
+/// <summary>What a tool does, and a button that uses it.</summary>
+/// <param name="use">run when the player wants it</param>
+public sealed record UsePropData(PropId prop, Action? use = null);
+
+public sealed class UsePropUI : PopupUIBase
+{
+    public static readonly UIData Window = new(eUIName.BuyPropUI, "Prefabs/Game/UI/UsePropUI");
+
+    UsePropData? shown;
+
+    public Button useBtn = null!;
+    public Image icon = null!;
+    public TextLocalize desc = null!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        this.Listen(useBtn, () =>
+        {
+            CloseSelf();
+            shown?.use?.Invoke();
+        });
+    }
+
+    public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
+    {
+        base.Display(arg, handle);
+        if (m_isPreload || arg.ToObject() is not UsePropData data) return;
+        shown = data;
+        var name = data.prop switch { PropId.CONNECTPROP => "Associations", PropId.PASSPROP => "Clear", _ => "GroupName" };
+        icon.Sprite = GoodsInfoHelper.GetGoodsIcon(data.prop);
+        popBg!.SetTitleKey("Item_Title_" + name);
+        desc.SetTextKey("Item_Text_" + name);
+    }
+}
