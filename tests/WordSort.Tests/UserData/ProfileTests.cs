@@ -1,4 +1,5 @@
 using Engine;
+using Lobby;
 using wordmsg;
 using wordmsg.profile;
 
@@ -143,9 +144,12 @@ public sealed class ProfileTests : IDisposable
         uploader.QueueComment(new() { star = 5, content = "Fine" });
         uploader.QueueSchedule([new() { value = 3 }]);
         kept.SignInAtLobby();
-        // This lobby doesn't know the routes.
+        foreach (var route in (string[])["comment", "uploadSchedule"]) kept.Lobby.Switches.Set("api/AppRatingService/" + route, new Switch(Trouble.CutBefore));
         kept.Await(uploader.SyncData(isReqData: true));
         Assert.Equal(["comment", "uploadSchedule"], kept.Sent.Where(route => route is "comment" or "uploadSchedule").Order());
         Assert.True(uploader.HasFiles);
+        kept.Lobby.Switches.TakeAllBack();
+        kept.Await(uploader.SyncData(isReqData: true));
+        Assert.False(uploader.HasFiles);
     }
 }
