@@ -176,6 +176,7 @@ public sealed class Accounts(Lobby lobby) : Feature
             lobby.Get<Shop>().Drop(player);
             lobby.Get<Offers>().Drop(player);
             lobby.Get<Rating>().Drop(player);
+            lobby.Get<AdvertPlays>().Drop(player);
             lobby.Store.Drop<Account>(key);
             lobby.Store.Put(key, new Gone());
         }
