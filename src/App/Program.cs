@@ -9,8 +9,8 @@ if (args is ["shot", ..]) return Shots.Draw(args[1..]);
 // The region is the player's only until the game sets its own culture.
 var info = new DeviceInfo("Word Sort", "wordsort", GameDefine.InsideVersion);
 var folder = DataFolder.DefaultRoot(info.ProductName);
-// A second player on this computer has data and an account of his own.
-if (After("player") is { } player)
+// A second player on this computer has data and an account of his own; so has the demo, which tries things on them.
+if ((After("player") ?? (args.Contains("demo") ? "demo" : null)) is { } player)
 {
     folder += " " + PathDefine.FileName(player);
     if (info.UniqueId != "") info = info with { UniqueId = $"{info.UniqueId} {player}" };

@@ -6,8 +6,8 @@ namespace WordSort;
 /// <summary>Opens each window of ratings, offers and activities to which nothing in the game leads, with something in it.</summary>
 static class OfferSamples
 {
-    /// <summary>The game's table has no rows for them: each activity would have its own.</summary>
-    static readonly UIData start = new(eUIName.TestFixUI, "Prefabs/Activity/UI/ActivityStart"), page = new(eUIName.TestMainUI, "Prefabs/Activity/UI/ActivityPage");
+    /// <summary>Each activity would have its own.</summary>
+    static readonly UIData start = new(eUIName.TrophyEnableUI, "Prefabs/Activity/UI/ActivityStart"), page = new(eUIName.TrophyUI, "Prefabs/Activity/UI/ActivityPage");
 
     public static readonly IReadOnlyList<(string Name, Action Open)> All =
     [
@@ -35,18 +35,18 @@ static class OfferSamples
         UIManager.Instance.ShowUIForms(UIDataDefine.IncentiveAdUI);
     }
 
-    /// <summary>No window has them: they lie over whatever is there.</summary>
     static void CashRows()
     {
+        var sheet = DemoDormant.Sheet();
         for (var place = 1; place <= 4; place++)
         {
-            var made = World.Current.Assets.Instantiate("Prefabs/Ranking/UI/CashRow", UIManager.Instance.GetPopupNode())!;
+            var made = World.Current.Assets.Instantiate("Prefabs/Ranking/UI/CashRow", sheet)!;
             made.Box.AnchoredPosition = new(0, -400 - 166 * place);
             var content = made.Find("content")!;
             var row = new RoleInfo(content);
             row.BindCells(content);
             row.ShowRankIndex(place, place);
-            row.ShowUserInfo(place, DemoPlayersOf(place));
+            row.ShowUserInfo(place, PlayerAt(place));
             row.SetRewardIconByProp(PropId.GOLD, $"{1000 / place}");
             if (place % 2 == 0) row.SetCashNumber($"${120 / place}");
             else
@@ -57,7 +57,7 @@ static class OfferSamples
         }
     }
 
-    public static UserInfoShowData DemoPlayersOf(int place) =>
+    public static UserInfoShowData PlayerAt(int place) =>
         new() { avatarId = $"{place}", avatarType = AvatarType.BUILT_IN, nickStr = ((string[])["Ida", "Kenji", "ليلى", "Zoe 🌊", "Jonas"])[place % 5], headFrameId = HeadHelper.DefaultHeadBgId };
 }
 
@@ -109,7 +109,7 @@ public sealed class ActivityPageSample : ActivityViewBase
     {
         var shown = new RoleInfo(item.Owner.Find("content")!);
         shown.ShowRankIndex(row + 1, row + 1);
-        shown.ShowUserInfo(row + 1, OfferSamples.DemoPlayersOf(row + 1));
+        shown.ShowUserInfo(row + 1, OfferSamples.PlayerAt(row + 1));
         shown.SetLevelText(300 - 7 * row);
     }
 }

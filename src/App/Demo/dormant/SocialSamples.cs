@@ -27,13 +27,13 @@ static class SocialSamples
         UIManager.Instance.GetUI<SocialUI>(page)!.Show(Levels(), [.. Levels().Take(2)]);
     }
 
-    /// <summary>No window has them: they lie over whatever is there.</summary>
     public static void GuildRows()
     {
+        var sheet = DemoDormant.Sheet();
         RoleInfo.SetSelfGuild(1, "Potters");
         foreach (var (place, player) in Rows(_ => "").Take(6).Index())
         {
-            var made = World.Current.Assets.Instantiate("Prefabs/Guild/UI/GuildRow", UIManager.Instance.GetPopupNode())!;
+            var made = World.Current.Assets.Instantiate("Prefabs/Guild/UI/GuildRow", sheet)!;
             made.Box.AnchoredPosition = new(0, -400 - 166 * place);
             var row = new RoleInfo(made.Find("content")!);
             row.BindGuildRow(made.Find("content")!);
