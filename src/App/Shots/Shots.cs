@@ -23,7 +23,9 @@ static partial class Shots
         .. ProfileShots.All,
         .. SupportShots.All,
         .. ShopShots.All,
+        .. GiftShots.All,
         .. AdvertShots.All,
+        .. ToolShots.All,
     ])
     {
         ["splash"] = game =>

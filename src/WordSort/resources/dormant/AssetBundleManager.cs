@@ -57,7 +57,9 @@ public sealed class AssetBundleManager : GameMainSingleton<AssetBundleManager>
     }
 
     static string NameOf(string url) => url.Split('?')[0];
-    static string FileOf(string url) => PathDefine.Updates + PathDefine.FileName(url[(url.LastIndexOf('/') + 1)..]);
+
+    /// <summary>By the whole path, for many end alike, and without the server, which may have another address tomorrow.</summary>
+    static string FileOf(string url) => PathDefine.Updates + PathDefine.FileName(Uri.TryCreate(url, UriKind.Absolute, out var address) ? address.PathAndQuery : url);
 }
 
 public static class AssetBundleHelper

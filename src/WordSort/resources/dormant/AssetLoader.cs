@@ -22,7 +22,9 @@ public interface IAssetLoader
 public abstract class AssetLoader<T> : IAssetLoader where T : class
 {
     /// <summary>Gives back what was taken.</summary>
-    protected Action? disposeEvent;
+    Action? disposeEvent;
+
+    bool isDisposed;
 
     public PathInfo pInfo { get; internal set; } = null!;
     public bool isEnable { get; private set; } = true;
@@ -60,11 +62,17 @@ public abstract class AssetLoader<T> : IAssetLoader where T : class
 
     public void Dispose()
     {
-        isEnable = false;
-        onLoaded = null;
+        (isDisposed, isEnable, onLoaded) = (true, false, null);
         var ending = disposeEvent;
         disposeEvent = null;
         ending?.Invoke();
+    }
+
+    /// <summary>A reading that others still wait for may take more after the end: that is given back at once.</summary>
+    protected void WhenDisposed(Action giveBack)
+    {
+        if (isDisposed) giveBack();
+        else disposeEvent += giveBack;
     }
 
     protected virtual T? Held => cache!.Contains(pInfo.Key) ? cache.Get(pInfo.Key) : null;
@@ -86,7 +94,7 @@ public abstract class AssetLoader<T> : IAssetLoader where T : class
         where TManager : LoadMgr<TManager, TLoader, TPart>, new() where TLoader : AssetLoader<TPart>, new() where TPart : class
     {
         if ((now ? manager.Load(info, null, onFailedReadData) : manager.LoadAsync(info, null, onFailedReadData)) is not { } part) return null;
-        disposeEvent += part.Dispose;
+        WhenDisposed(part.Dispose);
         return await part.Found;
     }
 
@@ -96,7 +104,7 @@ public abstract class AssetLoader<T> : IAssetLoader where T : class
         else
         {
             cache!.Add(pInfo.Key, asset);
-            disposeEvent += () => cache.Release(pInfo.Key);
+            WhenDisposed(() => cache.Release(pInfo.Key));
         }
         onLoaded?.Invoke(asset);
     }

@@ -54,7 +54,7 @@ public sealed class GameObjectLoader : AssetLoader<SceneObject>
 
     protected override void OnLoaded(SceneObject? copy)
     {
-        disposeEvent += Pool.Clear;
+        WhenDisposed(Pool.Clear);
         onLoaded?.Invoke(copy);
     }
 }

@@ -1,4 +1,4 @@
-using Engine;
+using static WordSort.TrackEvent;
 
 namespace WordSort;
 
@@ -39,15 +39,21 @@ public sealed class HomePopUpMgr : Singleton<HomePopUpMgr>
     public void CheckPopupWnd()
     {
         if (UserMgr.Instance.IsBlack || LoginMgr.Instance.IsDeletionPending() || !PopUpMgr.Instance.CanPopUp() || !popupWnd.TryDequeue(out var next)) return;
+        EventManager.Instance.UIHide.RemoveListener(OnUIHide);
+        EventManager.Instance.UIHide.AddListener(OnUIHide);
         UIManager.Instance.ShowUIForms(next.uiData, handle: kind => OnWindowHandle(next.popupType, kind));
     }
 
-    void OnWindowHandle(WaitPopupData type, TrackEvent.UIHandleType kind)
+    /// <summary>Whoever closes a window may open another one right after it: that one comes first.</summary>
+    void OnUIHide(eUIName window)
     {
-        if (kind == TrackEvent.UIHandleType.Open) TrackEvent.TrackPopup((PopUpId)type);
-        if (kind is not (TrackEvent.UIHandleType.Colse or TrackEvent.UIHandleType.Sure)) return;
-        TrackEvent.TrackPopupStatus((PopUpId)type, kind == TrackEvent.UIHandleType.Sure ? 1 : 2);
-        // The window is still closing.
-        World.Current.MainThread.Post(CheckPopupWnd);
+        if (popupWnd.Count == 0) EventManager.Instance.UIHide.RemoveListener(OnUIHide);
+        else TimerUtil.Instance.AddOnce(0, CheckPopupWnd);
+    }
+
+    static void OnWindowHandle(WaitPopupData type, UIHandleType kind)
+    {
+        if (kind == UIHandleType.Open) TrackPopup((PopUpId)type);
+        else TrackPopupStatus((PopUpId)type, kind == UIHandleType.Sure ? 1 : 2);
     }
 }

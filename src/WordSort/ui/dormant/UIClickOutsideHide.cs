@@ -14,6 +14,12 @@ public sealed class UIClickOutsideHide : Component, IPointerEnter, IPointerExit
     public void OnEnter(PointerEvent pointer) => isInside = true;
     public void OnExit(PointerEvent pointer) => isInside = false;
 
+    protected override void Deactivated()
+    {
+        isInside = false;
+        base.Deactivated();
+    }
+
     protected override void Frame()
     {
         base.Frame();
