@@ -14,7 +14,7 @@ static partial class Shots
 
         void Add(string name, Action open) => all[name] = game =>
         {
-            HomeShots.Reach(game, 23);
+            HomeShots.Reach(game, 5);
             open();
             game.Run(1);
         };
