@@ -216,6 +216,17 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(1, given);
     }
 
+    [Fact]
+    public void What_was_said_counts_although_the_stores_window_goes_with_its_screen()
+    {
+        var before = Owned;
+        Press(Coins);
+        Pay();
+        UIManager.Instance.DestroyUIForms(UIDataDefine.TestStoreUI);
+        kept.Game.RunUntil(() => !UIManager.Instance.ExistUI(UIDataDefine.NetLoadingUI), longest: 10);
+        Assert.Equal(before with { Gold = before.Gold + 600 }, Owned);
+    }
+
     [Theory]
     [InlineData("Cancel")]
     [InlineData("Fail")]

@@ -99,6 +99,21 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void An_advert_across_midnight_takes_none_of_the_new_day()
+    {
+        Press(FreeGold);
+        kept.Game.RunUntil(() => AppLovinUtils.Instance.IsAdReady(eAdType.Reward));
+        var gold = Gold;
+        Offer(FreeGold).button.Click();
+        kept.Game.Run(1);
+        PassDay();
+        kept.Game.Run(8);
+        kept.Game.Tap("TestFilm/Close");
+        kept.Game.Run(0.5);
+        Assert.Equal((gold + 30, 1, 3), (Gold, Left.leftTime_FreeGold, Left.leftTime_WatchAdGold));
+    }
+
+    [Fact]
     public void Another_computer_knows_what_was_used()
     {
         Press(FreeGold);

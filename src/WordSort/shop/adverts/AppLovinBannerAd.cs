@@ -7,8 +7,10 @@ public sealed class AppLovinBannerAd : AppLovinAd
 {
     bool _isLoaded;
 
-    /// <summary>The game wants it to be seen, as soon as there is one.</summary>
     bool _showState;
+
+    /// <summary>The game wants it to be seen, as soon as there is one.</summary>
+    public bool IsWanted => _showState;
 
     public override eAdType AdType => eAdType.Banner;
     public override bool IsReady => _isLoaded;

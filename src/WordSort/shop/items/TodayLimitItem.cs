@@ -83,10 +83,15 @@ public sealed class TodayLimitPropItem : Component
     void WatchAdvert()
     {
         if (!WordMallItemBase.IsConnected()) return;
+        // It counts for the day on which it was asked for, which may be over at its end.
+        var day = Left.lastRestTodayLimitedTime;
         ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
         {
             AdType = eAdType.Reward,
-            AfterRewardCallback = () => Give(eTrackType.WATCH_ADV_REWARD, static () => Left.leftTime_WatchAdGold--),
+            AfterRewardCallback = () => Give(eTrackType.WATCH_ADV_REWARD, () =>
+            {
+                if (Left.lastRestTodayLimitedTime == day) Left.leftTime_WatchAdGold--;
+            }),
         });
     }
 
