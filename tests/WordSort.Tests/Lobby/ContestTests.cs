@@ -59,6 +59,13 @@ public sealed class ContestTests : IDisposable
             ModuleCenter.GetWordGameModule()!.LeaveGame();
         }
         else level.GiveUp();
+        // On the way to the board no banner comes, not even for a moment.
+        Game.RunUntil(() => IsOpen(UIDataDefine.DesignerUI));
+        for (var frame = 0; frame < 10; frame++)
+        {
+            Assert.NotEqual(true, Game.World.Find("TestBanner")?.Active);
+            Game.Step();
+        }
         Game.Run(4.5);
     }
 

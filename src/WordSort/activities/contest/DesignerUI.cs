@@ -56,6 +56,12 @@ public sealed class DesignerUI : FixedUIBase
         UIManager.Instance.ShowUIForms(UIDataDefine.DesignerUI);
     }
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.HidesBanner = true;
+    }
+
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -70,10 +76,6 @@ public sealed class DesignerUI : FixedUIBase
         this.Listen(btnCloseFull, OnCloseBtnDown);
         this.Listen(btnTip, () => UIManager.Instance.ShowUIForms(UIDataDefine.DesignerHelpUI));
         this.Listen(btn_play, Play);
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
-        // The lobby, to which the player is just coming back, opens it once more.
-        World.Current.Tweens.Call(0.05f, () => ModuleCenter.GetAdsModule()?.SetBannerVisible(false)).TieTo(this);
-        TakeBack(() => ModuleCenter.GetAdsModule()?.SetBannerVisible(true));
     }
 
     /// <param name="arg">an action that is called when the player has left</param>
