@@ -147,7 +147,8 @@ public sealed class DesignerUI : FixedUIBase
             ShowCounts(levels - 1, last);
             var climb = stairs.Climb(levels, seed, Left, isLost: false, () => txtPro.Content = $"{levels}/{Contest.LevelCount}");
             // The level's screen still gives way.
-            sequence!.AppendInterval(SceneChange.Seconds).Append(climb).Insert(1 + SceneChange.Seconds, CountTo(last, next));
+            var count = TweenTargets.Count(last, next, 0.7f, players => txtPlayers.Content = $"{players}/{Contest.MaxPlayers}").Ease(Ease.InSine);
+            sequence!.AppendInterval(SceneChange.Seconds).Append(climb).Insert(1 + SceneChange.Seconds, count);
         }
         if (isClaim) sequence!.AppendCallback(ShowTop);
         else if (!isTop) sequence!.InsertCallback(shown < levels ? 0.9f : 0.25f, ShowPlay);
@@ -164,17 +165,6 @@ public sealed class DesignerUI : FixedUIBase
     {
         txtPro.Content = $"{levels}/{Contest.LevelCount}";
         txtPlayers.Content = $"{players}/{Contest.MaxPlayers}";
-    }
-
-    Tween CountTo(int from, int to)
-    {
-        var shown = from;
-        return TweenTargets.To(() => from, value =>
-        {
-            if ((int)MathF.Round(value) == shown) return;
-            shown = (int)MathF.Round(value);
-            txtPlayers.Content = $"{shown}/{Contest.MaxPlayers}";
-        }, to, 0.7f).Ease(Ease.InSine);
     }
 
     void ShowPlay()
