@@ -145,6 +145,22 @@ public sealed class DesignerMgrTests : IDisposable
         void ComeTo(double hour) => kept.Game.Time.Advance(TimeSpan.FromMilliseconds(midnight + hour * Hour - TimeHelper.GetServerTimeMs()));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_the_player_did_on_another_computer_counts_from_the_next_sign_in_on(bool wonThere)
+    {
+        Join();
+        Play(true, true);
+        // There he has gone on to the end.
+        kept.Await(ActivityApi.SyncDesignerReward(new() { period = 1, version = 9, collectNum = wonThere ? 7 : 0, isClosed = wonThere, isFail = !wonThere }));
+        Look();
+        Assert.True(Contest.IsRunning);
+        kept.SignInAtLobby();
+        Look();
+        Assert.Equal((false, wonThere), (Contest.IsRunning, Contest.OwnRecord?.received == 1));
+    }
+
     [Fact]
     public void An_answer_for_the_one_who_played_before_changes_nothing()
     {

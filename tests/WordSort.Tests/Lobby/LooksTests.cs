@@ -119,15 +119,21 @@ public sealed class LooksTests : IDisposable
         Assert.Same(Player.GetBuiltInHeadSprite("3"), card.headCtr.headIcon.Sprite);
     }
 
-    [Fact]
-    public void A_frame_that_runs_out_while_it_is_chosen_is_chosen_no_more()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(1)]
+    public void A_frame_that_runs_out_while_it_is_chosen_is_chosen_no_more(int page)
     {
         Player.UnlockHeadFrame(Timed, TimeHelper.GetServerTimeMs() + 8000);
         OpenEditor();
         Choose(2, "HeadBg", 1);
         var item = Game.World.Find(Editor + "SeleNode/HeadBg/Content/Row(Clone)/1")!.Get<HeadBgItem>()!;
         Assert.Equal((true, true, true, false), (CanSave, item._checkObj.Active, item.timeNode.Active, item._lockNode.Active));
-        Game.Run(8);
+        Tap($"{Editor}TabNode/{page}");
+        Game.Run(7.5);
+        Assert.False(CanSave);
+        Tap(Editor + "TabNode/2");
+        Game.Run(1);
         Assert.Equal((false, false, false, true), (CanSave, item._checkObj.Active, item.timeNode.Active, item._lockNode.Active));
         Assert.True(Game.World.Find(Editor + "UserInfo/UserHead/HeadIcon/HeadFrame")!.Active);
         // Now it tells how it can be had.
@@ -203,9 +209,11 @@ public sealed class LooksTests : IDisposable
     public void A_profile_that_cannot_be_had_says_so_and_closes()
     {
         kept.Lobby.Switches.Set("api/WordUserService/ProfileQuery", new Switch(Trouble.Refuse, 1001));
-        UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(150_000)));
+        UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(150_000, closeUiData: UIDataDefine.CSettingUI)));
         Assert.True(Game.World.Find(Profile + "Loading")!.Active);
         Game.RunUntil(() => !IsOpen(UIDataDefine.ProfileUI));
+        // What has given way to it is back.
+        Assert.True(IsOpen(UIDataDefine.CSettingUI));
         Game.Run(1);
         Game.Logged.Clear();
     }

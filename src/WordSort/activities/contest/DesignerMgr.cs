@@ -25,6 +25,9 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
         RefusedForGood = new HashSet<int> { ErrorCode.ContestReportRefused },
     };
 
+    /// <summary>The token of the sign-in after which the lobby has told of a climb: before each the player may have been at another computer.</summary>
+    string? askedWith;
+
     public ActivityCfgType Kind => ActivityCfgType.ActivityDesigner;
     public long ActivityId => 1;
 
@@ -269,8 +272,8 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
         return files.SyncOfflineRecords();
     }
 
-    /// <summary>Nobody else changes a climb before its end.</summary>
-    protected override bool KnowsBest => IsRunning;
+    /// <summary>Nobody else changes a climb before its end, as long as the player is here.</summary>
+    protected override bool KnowsBest => IsRunning && askedWith == HttpRequestMgr.Instance.token;
 
     protected override async Task QueryActivityData()
     {
@@ -281,6 +284,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
             cacheData.Save();
         }
         var answer = (await Ask(ActivityApi.QueryUserDesigner(new() { period = 1 }))).result;
+        askedWith = HttpRequestMgr.Instance.token;
         if (answer == null)
         {
             ClearData();

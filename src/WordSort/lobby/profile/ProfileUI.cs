@@ -73,7 +73,7 @@ public sealed class ProfileUI : PopupUIBase
         if (info == null)
         {
             UIManager.Instance.ShowNoNetworkToast();
-            CloseSelf();
+            OnCloseBtnDown();
             return;
         }
         ShowLoading(false);
