@@ -162,6 +162,8 @@ public sealed class ContestTests : IDisposable
         var met = kept.Lobby.Switches.Set(Start, new(Trouble.Late)).Met;
         Game.Tap(Popups + "DesignerEnableUI/Panel/Play");
         Game.RunUntil(() => met.IsCompleted);
+        Game.Run(0.6);
+        Assert.True(Game.World.Find(Popups + "DesignerEnableUI/Panel/Play/Waiting")!.Active);
         Game.Tap(Popups + "DesignerEnableUI/Panel/PopBg/Close");
         kept.Lobby.Switches.TakeBack(Start);
         Game.RunUntil(() => Contest.OwnRecord != null);
