@@ -17,7 +17,7 @@ public sealed class AdvertTests : IDisposable
     {
         var errors = kept.Game.Errors.ToList();
         kept.Dispose();
-        Assert.Empty(errors);
+        Assert.Equal("", string.Join("\n", errors));
     }
 
     Headless Game => kept.Game;

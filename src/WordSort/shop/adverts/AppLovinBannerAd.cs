@@ -5,9 +5,7 @@ namespace WordSort;
 /// <summary>The quiet strip at the bottom of the screen.</summary>
 public sealed class AppLovinBannerAd : AppLovinAd
 {
-    bool _isLoaded;
-
-    bool _showState;
+    bool _isLoaded, _showState;
 
     /// <summary>The game wants it to be seen, as soon as there is one.</summary>
     public bool IsWanted => _showState;
