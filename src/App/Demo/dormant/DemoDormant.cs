@@ -46,6 +46,6 @@ public sealed class DemoDormant : Component
         ConfigMgr.Instance.Initialize();
         ModuleCenter.Instance.ReloadCache();
         CacheLoadMgr.Instance.InitAll(force: false);
-        UserMgr.Instance.ApplyServerNickname("Ida");
+        UserMgr.Instance.EnsureNickname();
     }
 }
