@@ -13,12 +13,16 @@ public static class DormantWindows
         (nameof(GetSpecialAwardUI), GetSpecialAward),
         (nameof(SpecialAwardDisplayUI), SpecialAwardDisplay),
         (nameof(ClientUpdateGiftUI), ClientUpdateGift),
+        (nameof(SettingUI), Setting),
         (nameof(StatisticalUI), Statistical),
         (nameof(ChangeRoleUI), ChangeRole),
         (nameof(IsNewPlayerUI), IsNewPlayer),
         (nameof(UsePropUI), UseProp),
         (nameof(VoucherHelpUI), VoucherHelp),
         (nameof(GarageTabHelpUI), GarageTabHelp),
+        (nameof(ComFlowTips), FlowTips),
+        (nameof(LargeKgEffect), Stars),
+        (nameof(RewardHelper), FloatUp),
     ];
 
     static void Show(UIData window, object? arg = null) => UIManager.Instance.ShowUIForms(window, arg == null ? default : SValue.FromObject(arg));
@@ -50,10 +54,30 @@ public static class DormantWindows
         Show(UIDataDefine.ClientUpdateGiftUI);
     }
 
+    public static void Setting() => Show(UIDataDefine.SettingUI);
     public static void Statistical() => Show(UIDataDefine.StatisticalUI);
     public static void ChangeRole() => Show(ChangeRoleUI.Window);
     public static void IsNewPlayer() => Show(IsNewPlayerUI.Window, new IsNewPlayerData(Text("newplayer_text"), null, UserMgr.Instance.GetNickname()));
     public static void UseProp() => Show(UsePropUI.Window, new UsePropData(PropId.HINTPROP));
     public static void VoucherHelp() => Show(UIDataDefine.VoucherHelpUI);
     public static void GarageTabHelp() => Show(UIDataDefine.GarageTabHelpUI);
+
+    // --- What flies over a page
+
+    static GoodsInfo[] Goods => [.. new[] { PropId.GOLD, PropId.HINTPROP, PropId.CONNECTPROP }.Select(prop => GoodsInfoHelper.CreateGoodsInfo((long)prop, 3))];
+
+    static SceneObject Layer => UIManager.Instance.GetFixedPopupNode();
+
+    /// <summary>A few seconds, because nobody is there to close it.</summary>
+    public static void FlowTips()
+    {
+        if (ComFlowTips.Create(Layer) is not { } tip) return;
+        tip.SetProp(Goods);
+        tip.ShowPos(Vector3.Zero, ComFlowTipArrowDirectional.Down);
+        World.Current.Tweens.Call(3, tip.Owner.Destroy).TieTo(tip.Owner);
+    }
+
+    public static void Stars() => new LargeKgEffect(Layer).NewPlay(new(0, -700, 0), Vector3.Zero, HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD), 50);
+
+    public static void FloatUp() => RewardHelper.FloatUpRewards(Layer, Goods, Vector3.Zero);
 }
