@@ -11,6 +11,8 @@ static partial class Shots
         show = game =>
         {
             HomeShots.Reach(game, 23);
+            // The offers are another matter.
+            PopUpMgr.Instance.StopPopUp();
             open();
             game.Run(1.2);
         };

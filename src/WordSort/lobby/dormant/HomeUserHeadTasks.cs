@@ -11,6 +11,13 @@ public sealed class HomeUserHeadTasks : Component
     /// <summary>Three places, each with an object "Star".</summary>
     public List<SceneObject> tasks = [];
     public SceneObject upgradeItem = null!;
+    public UserHead head = null!;
+
+    protected override void Activated()
+    {
+        base.Activated();
+        head.RefreshSelf();
+    }
 
     /// <param name="done">how many of them have their star</param>
     public void ShowTask(int count, int done)

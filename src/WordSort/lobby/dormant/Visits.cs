@@ -24,3 +24,15 @@ public sealed class BtnMatch : Component
 
     public void Refresh() => Owner.ActiveSelf = false;
 }
+
+/// <summary>Another player's place.</summary>
+public sealed class VisitUI : FixedUIBase;
+
+/// <summary>What is new in a version of the game.</summary>
+public sealed record UpdateInfolist(IReadOnlyList<string> Files);
+
+/// <summary>The versions of which the player could read.</summary>
+public sealed class UpdateManager
+{
+    public List<UpdateInfolist> Updates { get; } = [];
+}

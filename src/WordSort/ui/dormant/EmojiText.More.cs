@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 namespace WordSort;
 
 public partial class EmojiText
@@ -11,7 +8,5 @@ public partial class EmojiText
     public string OptimizeName(string name, bool ellipsis, float width = 0) =>
         Content = EngineHelper.FitTextToWidth(this, name, name.Length, width, ellipsis);
 
-    /// <summary>Whether a text has a picture in it: an emoji, or a sign that is drawn like one.</summary>
-    public static bool ContainsEmoji(string text) => text.EnumerateRunes().Any(static letter =>
-        letter.Value is 0x20E3 or 0xFE0F || Rune.GetUnicodeCategory(letter) == UnicodeCategory.OtherSymbol && letter.Value is >= 0x2100 or 0xA9 or 0xAE);
+    public static bool ContainsEmoji(string text) => EmojiHelper.FindEmoji(text).Any();
 }

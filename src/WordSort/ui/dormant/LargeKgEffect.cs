@@ -85,7 +85,7 @@ public sealed class LargeKgEffect(SceneObject place) : DotweenEffectBase(place)
         return made;
     }
 
-    static void Sound(int step) => SoundManager.Instance.PlayTempSound(step switch { 1 => SoundDefine.goldCollect1, 2 => SoundDefine.goldCollect2, _ => SoundDefine.lobbyGetReward1 });
+    static void Sound(int step) => SoundManager.Instance.PlayTempSound($"Sound/lobby_star_collect_{step}");
 
     sealed class LargeStar(int kind, SceneObject[] items)
     {
