@@ -11,8 +11,6 @@ static partial class Shots
         show = game =>
         {
             HomeShots.Reach(game, 23);
-            // The offers are another matter.
-            PopUpMgr.Instance.StopPopUp();
             open();
             game.Run(1.2);
         };
