@@ -4,7 +4,7 @@ using wordmsg;
 namespace WordSort;
 
 /// <summary>A player's portrait in its frame, as every screen shows it. A frame that moves takes the place of its picture.</summary>
-public class UserHead : UserHeadBase
+public partial class UserHead : UserHeadBase
 {
     public const int BUILTIN_HEAD_COUNT = 15;
 

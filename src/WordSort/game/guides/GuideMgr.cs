@@ -6,7 +6,7 @@ namespace WordSort;
 /// Decides which guide runs. Screens ask whether it is a guide's time, start it, and tell when the player did what its step asks for.
 /// At most one runs.
 /// </summary>
-public sealed class GuideMgr : Singleton<GuideMgr>
+public sealed partial class GuideMgr : Singleton<GuideMgr>
 {
     readonly Dictionary<LocalGuideType, GuideBase> dicAllGuides = [];
     readonly GuideCache progress = new();

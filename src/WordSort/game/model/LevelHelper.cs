@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Marks of a level that others look at, and the plate behind its popups.</summary>
-public static class LevelHelper
+public static partial class LevelHelper
 {
     sealed class Marks
     {

@@ -4,7 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A word on the board. It looks and moves as it is told; the screen decides.</summary>
-public sealed class WordTxtItem : Component, IPointerDown, IPointerUp
+public sealed partial class WordTxtItem : Component, IPointerDown, IPointerUp
 {
     static readonly Color ink = Color.Parse("#204857"), milk = Color.Parse("#fffbf5"), shade = Color.Parse("#12306f");
     static readonly Vector2 designSize = new(248, 170);

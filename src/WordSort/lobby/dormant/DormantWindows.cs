@@ -13,12 +13,22 @@ public static class DormantWindows
         (nameof(GetSpecialAwardUI), GetSpecialAward),
         (nameof(SpecialAwardDisplayUI), SpecialAwardDisplay),
         (nameof(ClientUpdateGiftUI), ClientUpdateGift),
+        (nameof(SettingUI), Setting),
         (nameof(StatisticalUI), Statistical),
         (nameof(ChangeRoleUI), ChangeRole),
         (nameof(IsNewPlayerUI), IsNewPlayer),
         (nameof(UsePropUI), UseProp),
         (nameof(VoucherHelpUI), VoucherHelp),
+        (nameof(GarageUI), Garage),
         (nameof(GarageTabHelpUI), GarageTabHelp),
+        (nameof(LoadingDuelUI), LoadingDuel),
+        ("LoadingTip", LoadingTip),
+        (nameof(ArchiveChildItem), Achievement),
+        (nameof(HomeUserHeadTasks), HeadTasks),
+        (nameof(ComFlowTips), FlowTips),
+        (nameof(LargeKgEffect), Stars),
+        (nameof(RewardHelper), FloatUp),
+        (nameof(BuyLifeEffect), BuyLife),
     ];
 
     static void Show(UIData window, object? arg = null) => UIManager.Instance.ShowUIForms(window, arg == null ? default : SValue.FromObject(arg));
@@ -27,7 +37,7 @@ public static class DormantWindows
 
     public static void GetBox() => Show(UIDataDefine.GetBoxUI, new GetRewardBoxData
     {
-        boxUIPos = new Vector3(0, -600, 0), getPropData = new() { propData = [new(PropId.HINTPROP, 2), new(PropId.CONNECTPROP, 1)] },
+        boxUIPos = new Vector3(0, -600, 0), getPropData = new() { propData = PropAssetHelper.ToPropParams(Goods), autoAddTemp = true },
     });
 
     public static void GetLife() => Show(UIDataDefine.GetLifeUI, new GetLifeData("getlife_title", TimeHelper.FormatCountdown(30 * 60)));
@@ -50,10 +60,64 @@ public static class DormantWindows
         Show(UIDataDefine.ClientUpdateGiftUI);
     }
 
+    public static void Setting() => Show(UIDataDefine.SettingUI);
     public static void Statistical() => Show(UIDataDefine.StatisticalUI);
     public static void ChangeRole() => Show(ChangeRoleUI.Window);
     public static void IsNewPlayer() => Show(IsNewPlayerUI.Window, new IsNewPlayerData(Text("newplayer_text"), null, UserMgr.Instance.GetNickname()));
     public static void UseProp() => Show(UsePropUI.Window, new UsePropData(PropId.HINTPROP));
     public static void VoucherHelp() => Show(UIDataDefine.VoucherHelpUI);
+    public static void Garage() => Show(UIDataDefine.GarageUI, new UserCarInfo[] { new() { carId = 1 }, new() { carId = 2 } });
     public static void GarageTabHelp() => Show(UIDataDefine.GarageTabHelpUI);
+
+    // --- For a few seconds, because nobody is there to close them
+
+    const float Seconds = 3;
+
+    public static void LoadingDuel() => Load(LoadingDuelUI.Kind.Duel);
+    public static void LoadingTip() => Load(LoadingDuelUI.Kind.Tip);
+
+    static void Load(LoadingDuelUI.Kind kind)
+    {
+        UIManager.Instance.ShowUIForms(LoadingDuelUI.Window, (int)kind);
+        World.Current.Tweens.Call(Seconds, () => UIManager.Instance.DestroyUIForms(LoadingDuelUI.Window));
+    }
+
+    /// <summary>A part of a page, in the middle of the screen.</summary>
+    static T Place<T>(string template, float scale) where T : Component
+    {
+        var part = ResourcesManager.Instance.LoadAndInstUI(template, Layer)!;
+        part.Box.Scale = new(scale);
+        World.Current.Tweens.Call(Seconds, part.Destroy).TieTo(part);
+        return part.Get<T>()!;
+    }
+
+    public static void Achievement() => Place<ArchiveChildItem>("Prefabs/Lobby/UI/ArchiveChildItem", 1.5f)
+        .Show(new() { id = 1, name = "archive_title", icon = "parts/icon-trophy" }, new() { id = 1, level = 2, score = 130 });
+
+    public static void HeadTasks() => Place<HomeUserHeadTasks>("Prefabs/Lobby/UI/HomeUserHeadTasks", 2).ShowTask(3, 2);
+
+    static GoodsInfo[] Goods => [.. new[] { PropId.GOLD, PropId.HINTPROP, PropId.CONNECTPROP }.Select(prop => GoodsInfoHelper.CreateGoodsInfo((long)prop, 3))];
+
+    static SceneObject Layer => UIManager.Instance.GetFixedPopupNode();
+
+    public static void FlowTips()
+    {
+        if (ComFlowTips.Create(Layer) is not { } tip) return;
+        tip.SetProp(Goods);
+        tip.ShowPos(Vector3.Zero, ComFlowTipArrowDirectional.Down);
+        World.Current.Tweens.Call(Seconds, tip.Owner.Destroy).TieTo(tip.Owner);
+    }
+
+    public static void Stars() => new LargeKgEffect(Layer).NewPlay(new(0, -700, 0), Vector3.Zero, HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD), 50);
+
+    public static void FloatUp() => RewardHelper.FloatUpRewards(Layer, Goods, Vector3.Zero);
+
+    public static void BuyLife()
+    {
+        var heart = new SceneObject("Heart");
+        heart.SetParent(Layer);
+        heart.Box.SizeDelta = new(200);
+        heart.Add<Image>().Sprite = GoodsInfoHelper.GetGoodsIcon(PropId.LIFE);
+        new BuyLifeEffect(heart, 3) { onComplete = heart.Destroy }.Play();
+    }
 }

@@ -32,11 +32,18 @@ public sealed class GetBoxUI : PopupUIBase
 
     public TextLocalize txtTitle = null!;
     public Image imgBox = null!;
+    public GiftRewardItem gift = null!;
 
     protected override void InitComponents()
     {
         base.InitComponents();
         (endPos, endScale) = (imgBox.Box.AnchoredPosition, imgBox.Box.Scale);
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        this.Listen(imgBox.Get<Button>()!, OnCloseBtnDown);
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
@@ -71,6 +78,7 @@ public sealed class GetBoxUI : PopupUIBase
             .OnComplete(() =>
             {
                 isAni = false;
+                gift.ShowGift();
                 if (data.autoOpen) World.Current.Tweens.Call(LookSeconds, OnCloseBtnDown).TieTo(imgBox.Owner);
             });
     }
@@ -79,7 +87,11 @@ public sealed class GetBoxUI : PopupUIBase
     {
         if (isAni || boxData is not { } data) return;
         boxData = null;
-        base.OnCloseBtnDown();
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(data.getPropData));
+        gift.OpenGiftAction = () =>
+        {
+            CloseSelf();
+            UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(data.getPropData));
+        };
+        gift.OpenGift();
     }
 }

@@ -66,7 +66,8 @@ public abstract class LifeFlight : DotweenEffectBase
         .Insert(at, Icon.Box.ScaleTo(scale, FlightSeconds).Ease(ease))
         .InsertCallback(at + FlightSeconds, () =>
         {
-            Icon.ActiveSelf = false;
+            // To hide it would end the show.
+            Icon.Box.Scale = Vector3.Zero;
             HomeMgr.Instance.GetLifeEffect()?.Play();
             onIconArrived?.Invoke();
         })

@@ -7,9 +7,6 @@ public sealed class VoucherHelpUI : PopupUIBase
 {
     UIDepth? depth;
 
-    public override void SetBasicInfo() =>
-        (CurrentUIType.UIForms_ShowMode, CurrentUIType.UIForm_LucencyType) = (UIFormShowMode.Normal, UIFormLucenyType.Translucence);
-
     /// <param name="arg">the order in which it is drawn; below 0 or nothing = its place among the others</param>
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {

@@ -1,0 +1,62 @@
+using Engine;
+
+namespace WordSort.Tests;
+
+/// <summary>What nothing in the game opens works all the same when somebody calls it.</summary>
+public sealed class DormantWindowTests : IDisposable
+{
+    readonly Headless game = new();
+
+    public DormantWindowTests()
+    {
+        var player = new LevelPlayer(game);
+        player.Launch();
+        UserAssetHub.LevelAsset.SetLevel(23);
+        player.ReachLobby();
+        PopUpMgr.Instance.StopPopUp();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_window_opens_and_goes_again()
+    {
+        foreach (var (name, open) in DormantWindows.All)
+        {
+            var before = UIManager.Instance.GetShowedUI().Count;
+            open();
+            game.Run(1.5);
+            // A reward may follow a reward.
+            for (var presses = 0; presses < 5; presses++)
+            {
+                game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
+                game.Run(2);
+            }
+            Assert.True(UIManager.Instance.GetShowedUI().Count == before, $"{name} is still there");
+            Assert.True(!game.Errors.Any(), $"{name}: {string.Join('\n', game.Errors)}");
+        }
+    }
+
+    [Fact]
+    public void A_level_without_a_board_has_the_same_rules()
+    {
+        var results = new List<SubmitResult>();
+        EventManager.Instance.OnWordSubmitResult.AddListener(results.Add);
+        var level = WordLevelDataMgr.Instance;
+        Assert.True(level.InitData(WordGameEnterData.CreateNormal(WordGameType.WordMatch, 3)));
+        var groups = level.AllWordsData.GroupBy(word => word.kind).Select(group => group.ToArray()).ToArray();
+        void Submit(params WordsConfigData[] words)
+        {
+            level.WordWords.Clear();
+            level.WordWords.AddRange(words);
+            level.Submit();
+        }
+        var mistakes = level.TolerantCount;
+        Submit([.. groups[0][..3]]);
+        Assert.Empty(results);
+        Submit([.. groups[0][..3], groups[1][0]]);
+        Assert.Equal((false, true, mistakes - 1), (results[^1].isCorrect, results[^1].isSingleWrong, level.TolerantCount));
+        foreach (var group in groups) Submit(group);
+        Assert.Equal(Enumerable.Repeat(false, groups.Length - 1).Append(true), results.Skip(1).Select(result => result.isWin));
+    }
+}
