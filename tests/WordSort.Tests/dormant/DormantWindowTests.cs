@@ -21,7 +21,7 @@ public sealed class DormantWindowTests : IDisposable
     [Fact]
     public void Each_window_opens_and_goes_again()
     {
-        foreach (var (name, open) in DormantWindows.All)
+        foreach (var (name, open) in DemoDormant.All)
         {
             var before = UIManager.Instance.GetShowedUI().Count;
             open();
