@@ -28,7 +28,6 @@ public sealed class TestStoreUI : TransitionsBase
     {
         base.Display(arg, handle);
         product = (StoreProduct)arg.ToObject()!;
-        txtPrice.Content = product.localizedPrice;
         if (ConfigHub.GetMallLoader().GetItemByProductId(product.id) is { } item) ShowItem(item);
         // It stands on the lower edge of the screen.
         paper.AnchoredPosition = new(0, -paper.Height);
@@ -38,6 +37,7 @@ public sealed class TestStoreUI : TransitionsBase
     void ShowItem(MallItem item)
     {
         txtName.Content = WordMallMgr.GetItemName(item.name);
+        txtPrice.Content = IAPUtils.Instance.GetPriceText(item);
         icon.Sprite = WordMallMgr.Instance.GetItemIcon(item);
         var pack = item.type == ItemTypeEnum.ITEM_TYPE_ENUM_TODAY_LIMITED ? WordMallMgr.Instance.TodayLimitCashItem ?? item.goods : item.goods;
         foreach (var (place, shown) in goods.Index()) shown.Refresh(pack.goodsInfos.ElementAtOrDefault(place));
