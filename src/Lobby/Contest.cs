@@ -114,10 +114,6 @@ public sealed class Contest(Lobby lobby) : Feature
         return reply;
     }
 
-    /// <summary>The next midnight of the server, whose wall shows UTC-5.</summary>
-    static long EndOf(Climb climb)
-    {
-        const long Wall = -5 * ComputerPlayers.Hour;
-        return ((climb.SignedUp + Wall) / ComputerPlayers.Day + 1) * ComputerPlayers.Day - Wall;
-    }
+    /// <summary>The next midnight of the server.</summary>
+    static long EndOf(Climb climb) => Season.DayStart(climb.SignedUp) + ComputerPlayers.Day;
 }

@@ -15,7 +15,7 @@ sealed class Developers(Lobby lobby) : Feature
 
     sealed record Shift(double Hours);
 
-    sealed record Trip(string Path, Trouble? Trouble = null, int Code = 0, double? Seconds = null, bool Once = false);
+    sealed record Trip(string Path = "", Trouble? Trouble = null, int Code = 0, double? Seconds = null, bool Once = false);
 
     sealed record Release(string Version, int Level);
 
@@ -26,10 +26,11 @@ sealed class Developers(Lobby lobby) : Feature
         if (!lobby.Settings.Development) return;
         // How far the clock shall be ahead.
         Tool<Shift>("dev/clock", shift => lobby.ClockShift = TimeSpan.FromHours(shift.Hours));
-        // Without a trouble the switch is taken back.
+        // Without a trouble the switch is taken back, without a path all are.
         Tool<Trip>("dev/switch", trip =>
         {
-            if (trip.Trouble is not { } trouble) lobby.Switches.TakeBack(trip.Path);
+            if (trip.Path == "") lobby.Switches.TakeAllBack();
+            else if (trip.Trouble is not { } trouble) lobby.Switches.TakeBack(trip.Path);
             else lobby.Switches.Set(trip.Path, new Switch(trouble, trip.Code, trip.Seconds is { } wait ? TimeSpan.FromSeconds(wait) : null, trip.Once));
         });
         // How much it matters: 1 to 3.

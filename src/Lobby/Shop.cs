@@ -9,12 +9,6 @@ sealed class Shop(Lobby lobby) : Feature
 {
     const long Day = ComputerPlayers.Day;
 
-    /// <summary>Days begin at midnight in UTC-5, all the year.</summary>
-    const long DayZone = -5 * ComputerPlayers.Hour;
-
-    /// <summary>1970 began on a Thursday.</summary>
-    const int Saturday = 2, DaysAWeek = 7;
-
     /// <summary>Under its number.</summary>
     sealed record Order(string Product, long Player, long Time);
 
@@ -41,7 +35,7 @@ sealed class Shop(Lobby lobby) : Feature
 
     // --- What was used today
 
-    long DayStart => (lobby.Now + DayZone) / Day * Day - DayZone;
+    long DayStart => Season.DayStart(lobby.Now);
 
     /// <summary>A day begins with nothing used.</summary>
     UpdatePurchaseStateRequest Today(UpdatePurchaseStateRequest? told) => told?.today_state_reset_time >= DayStart ? told
@@ -89,9 +83,9 @@ sealed class Shop(Lobby lobby) : Feature
     /// <summary>Start hints are sold nowhere else, and for less on weekends.</summary>
     TodayLimitedConfig Offers()
     {
-        var day = (lobby.Now + DayZone) / Day;
-        var isWeekend = day % DaysAWeek is Saturday or Saturday + 1;
-        var tool = tools[day % tools.Length];
+        // The week begins on Monday.
+        var isWeekend = DayStart - Season.At(lobby.Now).Start >= 5 * Day;
+        var tool = tools[DayStart / Day % tools.Length];
         return new()
         {
             next_reset_time = DayStart + Day,

@@ -12,6 +12,9 @@ public static class ErrorCode
     /// <summary>A report on the contest that will never be taken.</summary>
     public const int ContestReportRefused = 5014;
 
+    /// <summary>There is no piggy bank for the player.</summary>
+    public const int NoCoinBank = 5017;
+
     /// <summary>The player can't join the contest before the next one.</summary>
     public const int ContestOver = 131026;
 

@@ -78,7 +78,21 @@ public sealed class SwitchTests
         Assert.Equal(HttpStatusCode.NoContent, (await Post("dev/switch", """{"path":"getTime"}""")).StatusCode);
         Assert.Equal(HttpStatusCode.OK, (await http.GetAsync("getTime")).StatusCode);
         Assert.Equal(HttpStatusCode.BadRequest, (await Post("dev/switch", "nonsense")).StatusCode);
+        Assert.Equal(HttpStatusCode.NoContent, (await Post("dev/switch", """{"path":"getTime","trouble":"code","code":503}""")).StatusCode);
+        Assert.Equal(HttpStatusCode.NoContent, (await Post("dev/switch", "{}")).StatusCode);
+        Assert.Equal(HttpStatusCode.OK, (await http.GetAsync("getTime")).StatusCode);
 
         Task<HttpResponseMessage> Post(string path, string text) => http.PostAsync(path, new StringContent(text, Encoding.UTF8));
+    }
+
+    [Theory]
+    [InlineData("dev/clock")]
+    [InlineData("dev/switch")]
+    public async Task The_lobby_of_a_player_has_no_such_pages(string path)
+    {
+        await using var test = await TestLobby.Start(isDevelopment: false);
+        using var http = new HttpClient { BaseAddress = new(test.Host.Address) };
+        http.DefaultRequestHeaders.Add("Sec-Word-Sort", "dev");
+        Assert.Equal(HttpStatusCode.NotFound, (await http.PostAsync(path, new StringContent("""{"hours":24,"path":"getTime"}"""))).StatusCode);
     }
 }

@@ -16,9 +16,11 @@ sealed class TestLobby : IAsyncDisposable
     public Lobby Lobby => Host.Lobby;
     public string StorePath => Path.Combine(folder, "lobby.db");
 
-    public static async Task<TestLobby> Start()
+    public bool IsDevelopment { get; private init; } = true;
+
+    public static async Task<TestLobby> Start(bool isDevelopment = true)
     {
-        var test = new TestLobby();
+        var test = new TestLobby { IsDevelopment = isDevelopment };
         await test.Open();
         return test;
     }
@@ -27,7 +29,7 @@ sealed class TestLobby : IAsyncDisposable
     {
         Clock = Clock,
         Region = "DE",
-        Development = true,
+        Development = IsDevelopment,
         Log = Logged.Add,
     });
 

@@ -1,9 +1,13 @@
+using System.IO.Compression;
 using System.Net;
 using SkiaSharp;
 
 namespace WordSort.Tests;
 
-/// <summary>Has a picture for every address, but "text" and "missing". Where the address ends in a number, that is its width.</summary>
+/// <summary>
+/// Has a picture for every address, but "text" and "missing". Where the address ends in a number, that is its width; one that ends in
+/// ".ab" is a bundle with the picture "icon".
+/// </summary>
 sealed class PictureServer : IDisposable
 {
     readonly HttpListener listener = new();
@@ -59,10 +63,19 @@ sealed class PictureServer : IDisposable
     {
         var path = context.Request.Url!.AbsolutePath;
         context.Response.StatusCode = path == "/missing" ? 404 : 200;
-        context.Response.Close(path == "/text" ? "Please sign in"u8.ToArray() : Picture(int.TryParse(path[(path.LastIndexOf('/') + 1)..], out var width) ? width : 30), willBlock: true);
+        context.Response.Close(path == "/text" ? "Please sign in"u8.ToArray() : path.EndsWith(".ab") ? Bundle(("icon.png", Picture(30))) : Picture(int.TryParse(path[(path.LastIndexOf('/') + 1)..], out var width) ? width : 30), willBlock: true);
     }
 
-    static byte[] Picture(int width)
+    public static byte[] Bundle(params (string Name, byte[] Bytes)[] files)
+    {
+        var bytes = new MemoryStream();
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create))
+            foreach (var (name, content) in files)
+                using (var entry = zip.CreateEntry(name).Open()) entry.Write(content);
+        return bytes.ToArray();
+    }
+
+    public static byte[] Picture(int width)
     {
         using var bitmap = new SKBitmap(width, 20);
         using var picture = bitmap.Encode(SKEncodedImageFormat.Jpeg, 90);

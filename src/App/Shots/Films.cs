@@ -73,6 +73,18 @@ static class Films
         ["film-contest-out"] = new(0.1, 40, ContestShots.Lose, Density: 0.4f),
         ["film-contest-top"] = new(0.2, 40, game => ContestShots.Look(game, 7, shown: 6, seconds: 0), Density: 0.3f),
         ["film-podium"] = new(0.1, 16, RankingShots.Enter, Density: 0.4f),
+        ["film-piggy"] = new(0.1, 20, game =>
+        {
+            GiftShots.Reach(game, 1260);
+            HomeMgr.Instance.AddHeldActivity(ActivityMgr.NewCollectData(PiggyBankMgr.Instance.ActivityId, ActivityCfgType.ActivityPiggyBank, 150, isDouble: false));
+            MainNavBar.Instance!.NavTo(MainNav.Home, force: true, SValue.FromEnum(EnterHomeType.Match));
+        }, Density: 0.5f),
+        ["film-piggy-reward"] = new(0.1, 20, game => GiftShots.Open(game, 0)),
+        ["film-piggy-coins"] = new(0.1, 30, game =>
+        {
+            GiftShots.Open(game, 3);
+            game.Tap("Canvas/Layers/Popup/GetPiggyBankRewardUI/BtnClose");
+        }),
         ["film-word"] = new(0.1, 20, DailyShots.FindWord, Density: 0.4f),
         ["film-reward"] = new(1 / 15.0, 40, game => WindowShots.Collect(game)),
         ["film-lives"] = new(1 / 15.0, 40, game =>

@@ -23,7 +23,9 @@ static class Shots
         .. ProfileShots.All,
         .. SupportShots.All,
         .. ShopShots.All,
+        .. GiftShots.All,
         .. AdvertShots.All,
+        .. ToolShots.All,
     ])
     {
         ["splash"] = game =>

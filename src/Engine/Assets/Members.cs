@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>A public field or property that can be read and written.</summary>
-sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
+public sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
 {
     static readonly ConcurrentDictionary<Type, Member[]> known = new();
 

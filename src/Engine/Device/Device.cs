@@ -40,6 +40,9 @@ public class Device(DeviceInfo info)
     public virtual void StopText() { }
 
     protected virtual bool Open(Uri address, Action? failed) => true;
+
+    /// <summary>Ends the program without a last word, to see what the next start makes of it.</summary>
+    public virtual void Crash(CrashKind kind) { }
 }
 
 /// <summary>For the window's thread.</summary>
@@ -64,6 +67,8 @@ public sealed class DesktopDevice(DeviceInfo info, GameWindow window) : Device(i
         get => !SDL3.SDL_ScreenSaverEnabled();
         set => _ = value ? SDL3.SDL_DisableScreenSaver() : SDL3.SDL_EnableScreenSaver();
     }
+
+    public override void Crash(CrashKind kind) => Engine.Crash.Now(kind);
 
     protected override bool Open(Uri address, Action? failed)
     {

@@ -23,12 +23,6 @@ public sealed class Headless : IDisposable
 {
     const double FrameTime = 1 / 60.0;
 
-    /// <summary>Longer than any test goes without a frame.</summary>
-    static readonly TimeSpan abandoned = TimeSpan.FromMinutes(1);
-
-    readonly Timer watch;
-    long lastFrame = Stopwatch.GetTimestamp();
-
     readonly TextWriter? output = Log.Output;
     readonly LogKind filter = Log.Filter;
     readonly List<InputEvent> input = [];
@@ -47,15 +41,6 @@ public sealed class Headless : IDisposable
             Dice = settings.Dice ?? new Dice(1),
         });
         World.Device.Network.StaysHome = true;
-        watch = new Timer(_ => FinishWhatWaits(), null, abandoned, abandoned / 6);
-    }
-
-    /// <summary>
-    /// The runner waits for all that a test has begun, also for an answer that came after its last frame: nobody else would take it any more.
-    /// </summary>
-    void FinishWhatWaits()
-    {
-        if (Stopwatch.GetElapsedTime(Volatile.Read(ref lastFrame)) >= abandoned) World.MainThread.TakeOver();
     }
 
     public World World { get; }
@@ -74,7 +59,6 @@ public sealed class Headless : IDisposable
     {
         for (; frames > 0; frames--)
         {
-            Volatile.Write(ref lastFrame, Stopwatch.GetTimestamp());
             Time.Advance(TimeSpan.FromSeconds(seconds));
             InputEvent[] events = [.. input];
             input.Clear();
@@ -190,7 +174,6 @@ public sealed class Headless : IDisposable
 
     public void Dispose()
     {
-        watch.Dispose();
         World.Dispose();
         Log.Written -= Listen;
         (Log.Output, Log.Filter) = (output, filter);

@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class MainThread : SynchronizationContext
 {
     readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> queue = new();
-    int thread = Environment.CurrentManagedThreadId;
+    readonly int thread = Environment.CurrentManagedThreadId;
 
     public bool IsCurrent => Environment.CurrentManagedThreadId == thread;
 
@@ -22,24 +22,6 @@ public sealed class MainThread : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>The calling thread does what waits, in place of a main thread that has nothing more to do.</summary>
-    internal void TakeOver()
-    {
-        var before = thread;
-        thread = Environment.CurrentManagedThreadId;
-        // What is done may bring more.
-        for (var idle = 0; idle < 20; idle++)
-        {
-            if (queue.IsEmpty) Thread.Sleep(10);
-            else
-            {
-                Drain();
-                idle = 0;
-            }
-        }
-        thread = before;
-    }
-
     internal void Drain()
     {
         // What this work posts again waits for the next frame, so that a loop of awaits can't hang the game.
@@ -53,7 +35,10 @@ public sealed class MainThread : SynchronizationContext
 
 public static class Tasks
 {
-    /// <summary>For a task that nobody awaits: a failure is logged with what was being done.</summary>
+    /// <summary>
+    /// For a task that nobody awaits: a failure is logged with what was being done. Never "async void" instead: a test's runner waits for
+    /// its end, which may need a frame that never comes.
+    /// </summary>
     public static void Forget(this Task task, string doing) => _ = Watch(task, doing);
 
     static async Task Watch(Task task, string doing)

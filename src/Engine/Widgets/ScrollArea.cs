@@ -19,7 +19,7 @@ public class ScrollArea : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
     readonly List<(float Seconds, Vector2 Way)> moves = [];
     Vector2 offset, written, measured, speed;
     (Vector2 Offset, Vector2 End, Vector2 View) told;
-    float friction;
+    float friction = 2;
     int? finger;
     Vector3 grip;
     Vector2 gripOffset;

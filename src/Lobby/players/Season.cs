@@ -15,6 +15,9 @@ readonly record struct Season(int Number)
     public long Start => First + Number * Week;
     public long End => Next.Start - 1;
 
+    /// <summary>Midnight by the same wall: the beginning of the day to which a time belongs.</summary>
+    public static long DayStart(long time) => time - (time - First) % ComputerPlayers.Day;
+
     public Season Next => new(Number + 1);
     public Season Before => new(Number - 1);
 }

@@ -26,7 +26,6 @@ public sealed partial class EventManager : CfgSingleton<EventManager>
     public readonly CustomAction changeNet = new() { MustSucceed = true };
 
     public readonly CustomAction onTopped = new();
-    public readonly CustomAction<BaseBundle> onLoadBundle = new();
     public readonly CustomAction<eUIName, object?, object?[]> onUIEvents = new();
     public readonly CustomAction<eLanguageType> languageChanged = new();
     public readonly CustomAction<UserSex> roleChanged = new();

@@ -1,7 +1,10 @@
 namespace WordSort;
 
-/// <summary>Settings for people at work on the game.</summary>
+/// <summary>The tools of people at work on the game. Players' builds have none of them.</summary>
 sealed class DeveloperFeature : Feature
 {
-    public override void LoadData(bool force) => GMMgr.Instance.Initialize(force);
+    public override void LoadData(bool force)
+    {
+        if (GameDefine.LogEnabled) GMMgr.Instance.Initialize(force);
+    }
 }

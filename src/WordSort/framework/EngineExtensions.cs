@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort;
 
-public static class EngineExtensions
+public static partial class EngineExtensions
 {
     /// <summary>Writes a text on one line. What finds no room gives way to dots, whole letters at a time.</summary>
     /// <param name="maxWidth">0 or less = that of the text's box</param>

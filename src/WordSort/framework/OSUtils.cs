@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>What the system around the game tells and opens. A desktop has no notices, store or pages for a game.</summary>
-public static class OSUtils
+public static partial class OSUtils
 {
     public static bool HasNotch => GetNotchHeight() > 0;
 

@@ -6,7 +6,7 @@ namespace WordSort;
 public enum TimeStampType { None, longDate, shortDate, longMoment, shortMoment, allTime, timeSection, timeSectionZone, shortTimeSection }
 
 /// <summary>Dates and spans as texts. Times are seconds since 1970 UTC.</summary>
-public static class TimeHelper2
+public static partial class TimeHelper2
 {
     /// <summary>The hours may be more than 24.</summary>
     public static string FormatHms(long seconds) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";

@@ -22,14 +22,15 @@ public sealed class BasicSettingButton
     readonly SceneObject textSwitch_On, textSwitch_Off;
     Sequence? seqFall;
 
-    public BasicSettingButton(BtnType kind, SceneObject root)
+    /// <param name="kind">null = its name stands in the template</param>
+    public BasicSettingButton(BtnType? kind, SceneObject root)
     {
         btnThis = root.Find<Button>("Button")!;
         imgSlidingBg = root.Find<Image>("BtnNode/imgSlidingBg")!;
         slidingRect = root.Find("BtnNode/imgSliding")!.Box;
         textSwitch_On = slidingRect.Owner.Find("TextSwitch_On")!;
         textSwitch_Off = slidingRect.Owner.Find("TextSwitch_Off")!;
-        root.Find<TextLocalize>("txtTitle")!.SetTextKey(btnDesc[kind], eTranslateType.UI);
+        if (kind is { } known) root.Find<TextLocalize>("txtTitle")!.SetTextKey(btnDesc[known], eTranslateType.UI);
     }
 
     /// <summary>The whole row.</summary>

@@ -15,8 +15,8 @@ public sealed class CSettingUI : PopupUIBase
     /// <summary>The third link, where the law wants it: the panel is higher then.</summary>
     public Button adverts = null!;
 
-    /// <summary>Wins the level at once, for people at work on the game.</summary>
-    public Button? win_Editor;
+    /// <summary>Wins the level at once, for people at work on the game: players' builds have none.</summary>
+    Button? win_Editor;
 
     static SoundManager Sounds => SoundManager.Instance;
 
@@ -43,6 +43,7 @@ public sealed class CSettingUI : PopupUIBase
         AddButtonListener(adverts, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
         adverts.Owner.ActiveSelf = AdMobUMP.Instance?.IsOpenUMP == true;
         if (adverts.Owner.ActiveSelf) m_panel!.Box.Height += LinkHeight;
+        if (GameDefine.LogEnabled) win_Editor = ResourcesManager.Instance.Load<Button>("Prefabs/Test/WinButton", m_panel, "BtnWin");
         if (win_Editor == null) return;
         AddButtonListener(win_Editor, () =>
         {

@@ -87,10 +87,15 @@ public sealed class MoreLifeUI : PopupUIBase
     void OnAdClick()
     {
         if (LifeMgr.Instance.AdLivesLeft <= 0) return;
+        // It counts for the day on which it was asked for, which may be over at its end.
+        var asked = TimeHelper.GetServerTimeMs();
         ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
         {
             AdType = eAdType.Reward,
-            AfterRewardCallback = () => Grant(adsCount, LifeMgr.Instance.UseAdLifeChance),
+            AfterRewardCallback = () => Grant(adsCount, () =>
+            {
+                if (!TimeHelper.IsNewDaySince(asked)) LifeMgr.Instance.UseAdLifeChance();
+            }),
         });
     }
 

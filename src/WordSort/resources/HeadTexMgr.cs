@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Portraits that come as the address of a picture: those of outside accounts.</summary>
-public sealed class HeadTexMgr
+public sealed partial class HeadTexMgr
 {
     /// <summary>Appended to each address, so that the server sends a small picture.</summary>
     static string UrlAdd => GameDefine.GetHeadThumbnailQuery();

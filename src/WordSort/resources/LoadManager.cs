@@ -35,7 +35,7 @@ public sealed class LoadManager : GameMainSingleton<LoadManager>
     {
         base.Frame();
         // One a frame, so that a long list of players doesn't stop the game.
-        if (m_inRequest.TryPop(out var next)) DownloadTexture(next.Url, next.Outcome);
+        if (m_inRequest.TryPop(out var next)) DownloadTexture(next.Url, next.Outcome).Forget("downloading a picture");
     }
 
     protected override void Deactivated()
@@ -50,7 +50,7 @@ public sealed class LoadManager : GameMainSingleton<LoadManager>
         base.Destroyed();
     }
 
-    async void DownloadTexture(string url, TaskCompletionSource<SKImage> outcome)
+    async Task DownloadTexture(string url, TaskCompletionSource<SKImage> outcome)
     {
         try
         {

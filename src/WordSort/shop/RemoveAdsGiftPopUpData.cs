@@ -1,8 +1,7 @@
 namespace WordSort;
 
-/// <summary>The pack that ends the adverts.</summary>
+/// <summary>The pack that ends the adverts, once in a run.</summary>
 public sealed class RemoveAdsGiftPopUpData() : PopUpData(PopUpType.RemoveAdsGift, PopUpId.RemoveAdsGift, UIDataDefine.RemoveAdsGiftUI)
 {
-    /// <summary>Not before there is something to show.</summary>
-    public override bool CanPopUp() => false;
+    public override bool CanPopUp() => !RemoveAdsGiftUI.isLoginShow && RemoveAdsGiftUI.IsOffered;
 }

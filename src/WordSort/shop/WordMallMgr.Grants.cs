@@ -25,7 +25,8 @@ public sealed partial class WordMallMgr
                     return null;
                 }
                 Add(eTrackType.BUY_ADD, offer);
-                Data.leftTime_prop2--;
+                // Each day offers something else: a late order leaves today's alone.
+                if (offer.goodsInfos[0].goodsId == TodayLimitCashItem?.goodsInfos[0].goodsId) Data.leftTime_prop2--;
                 CommitState();
                 break;
             case ItemTypeEnum.ITEM_TYPE_ENUM_RemoveAD:

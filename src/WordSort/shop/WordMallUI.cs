@@ -118,7 +118,7 @@ public sealed class WordMallUI : FixedUIBase
 
     void ShowGold()
     {
-        var gold = GoldMgr.Instance.Gold - TempPropHelp.Instance.GetTempCount(PropId.GOLD) - HomeMgr.Instance.GoldOnItsWay;
+        var gold = HomeMgr.Instance.GoldSeen;
         if (gold == goldShown) return;
         goldShown = gold;
         txtGoldNum.Content = GoldMgr.FormatCompact(gold);

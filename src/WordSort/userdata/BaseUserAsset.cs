@@ -1,4 +1,5 @@
 using Engine;
+using wordmsg;
 using wordmsg.game;
 
 namespace WordSort;
@@ -74,8 +75,18 @@ public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchiv
     {
         if (!HasChanged || LoginMgr.Instance.IsOffline()) return;
         HasChanged = false;
-        sending = SendToLobby();
+        sending = Send();
         sending.Forget($"sending {CacheKey}");
+    }
+
+    async Task Send()
+    {
+        try { await SendToLobby(); }
+        catch (InvalidOperationException failure) when (LobbyError.Of(failure)?.Code == (int)HttpCode.ArchiveIdError)
+        {
+            // A later one has overtaken it.
+            Debuger.Log($"The lobby has a newer {CacheKey}");
+        }
     }
 
     /// <summary>For questions whose answers depend on what the lobby knows. Ends also when it can't be reached.</summary>

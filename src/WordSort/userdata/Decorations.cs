@@ -22,7 +22,7 @@ public enum DecorationLock { Everybody, Nobody, WithRecord }
 /// One kind of decoration: which one the player wears, which may be worn and until when, and which are new to him. What he wears is kept on
 /// the device only until the lobby has it; from then on the lobby's answer counts, so that a change on another computer arrives.
 /// </summary>
-public abstract class Decorations<T> where T : class, IDecoration
+public abstract partial class Decorations<T> where T : class, IDecoration
 {
     /// <summary>In place of a time.</summary>
     public const long Locked = -1;

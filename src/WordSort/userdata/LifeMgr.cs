@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>Lives: one goes with each level lost, and they come back one by one up to a cap. Rewards may go above it.</summary>
-public sealed class LifeMgr : Singleton<LifeMgr>
+public sealed partial class LifeMgr : Singleton<LifeMgr>
 {
     /// <summary>Since when the next life is on its way, in milliseconds of the server's clock; 0 while there are enough.</summary>
     public sealed class CacheLifeRecovery : CacheWithKey<long>

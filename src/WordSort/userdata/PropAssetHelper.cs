@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>Turns the goods of tables into props and gives them to the player. Every reward of the game comes this way.</summary>
-public static class PropAssetHelper
+public static partial class PropAssetHelper
 {
     public static bool IsGold(PropId id) => id == PropId.GOLD;
     public static bool IsRandomBox(PropId id) => id == PropId.RANDOMBOX;

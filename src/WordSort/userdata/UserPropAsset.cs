@@ -4,7 +4,7 @@ using wordmsg.user;
 namespace WordSort;
 
 /// <summary>Every <see cref="PropId"/> that the player has, gold and lives among them. Some count in minutes from when they began.</summary>
-public sealed class UserPropAsset : BaseUserAsset<PropArchive>
+public sealed partial class UserPropAsset : BaseUserAsset<PropArchive>
 {
     const long Minute = 60_000;
 

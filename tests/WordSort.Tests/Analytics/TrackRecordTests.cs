@@ -147,8 +147,8 @@ public sealed class TrackRecordTests : IDisposable
         Record(2);
         ServiceCenter.GetGameTrackService()!.Record("test", "1", "unknown", EventType.Click, null);
         kept.Game.Run(60);
-        kept.Game.RunUntil(() => !File.Exists(first));
-        Assert.Equal(50, Files.Length);
+        // The oldest goes before the new one is written.
+        kept.Game.RunUntil(() => !File.Exists(first) && Files.Length == 50);
         Assert.EndsWith("上报埋点数据: 1</color>", Assert.Single(kept.Game.Errors));
     }
 }

@@ -13,6 +13,8 @@ public sealed class EndingTests : IDisposable
 
     public EndingTests()
     {
+        // It has the button that wins.
+        GameDefine.Build = new BuildSettings(Development: true);
         GameDefine.Init();
         ModuleCenter.Instance.Initialize();
         ModuleCenter.Instance.ReloadCache();

@@ -35,6 +35,7 @@ sealed class LevelPlayer(Headless game)
     {
         game.World.Scenes.Load("Launch");
         game.RunUntil(() => GameMain.Inst != null);
+        NoOffer.TakeAll();
     }
 
     public void ReachLobby() => game.RunUntil(() => MainUI.Instance is { blockOperate: false });

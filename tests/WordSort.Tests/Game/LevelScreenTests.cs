@@ -46,6 +46,8 @@ public sealed class LevelScreenTests : IDisposable
     public void Whole_levels_are_played_by_taps_however_quickly(int number, double pause)
     {
         Enter(number);
+        // No advert comes before the end that this player waits for.
+        UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
         AssertShown();
         for (var turn = 0; player.State == WordGameState.Playing; turn++)
         {

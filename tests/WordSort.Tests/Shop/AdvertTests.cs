@@ -10,14 +10,14 @@ public sealed class AdvertTests : IDisposable
     const string Popups = "Canvas/Layers/Popup/", Won = "Canvas/Layers/Fixed/WordGameOverUI/", GoOn = Popups + "WordMistakeUI/Panel/AdBtn",
         Double = Won + "Panel/Advert/Button", Life = Popups + "MoreLifeUI/Panel/adBtn", Gift = Popups + "AdsTowerUI/Panel/Content/adBtn", Film = "TestFilm", CloseFilm = Film + "/Close";
 
-    /// <summary>An advert after every level that may have one.</summary>
-    readonly KeptGame kept = KeptGame.Played(("Ads", """{"advOnstate":true,"advOpenLevel":8,"bannerOnState":true,"advEndOnstate":true,"advLevelEndOpenLevel":15,"advIntervalLevel":3,"advPlayRate":1}"""));
+    /// <summary>An advert after every level that may have one, and at every return to the game.</summary>
+    readonly KeptGame kept = KeptGame.Played(("Ads", """{"advOnstate":true,"advOpenLevel":8,"bannerOnState":true,"advEndOnstate":true,"advLevelEndOpenLevel":15,"advIntervalLevel":3,"advPlayRate":1,"advAppOnstate":true,"advAppPlayRate":1}"""));
 
     public void Dispose()
     {
         var errors = kept.Game.Errors.ToList();
         kept.Dispose();
-        Assert.Empty(errors);
+        Assert.Equal("", string.Join("\n", errors));
     }
 
     Headless Game => kept.Game;
@@ -27,14 +27,16 @@ public sealed class AdvertTests : IDisposable
 
     bool IsShown(string path) => Game.World.Find(path) is { Active: true };
 
-    void ReachLobby(int passed)
+    void ReachLobby(int passed, AdvertTrouble trouble = None)
     {
         _ = kept.Lobby;
         Game.RunUntil(() => GameMain.Inst != null);
+        TestAdverts.Instance.Trouble = trouble;
         UserAssetHub.LevelAsset.SetLevel(passed);
         GuideMgr.Instance.FinishAll();
         Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish);
-        Game.RunUntil(() => AppLovinUtils.Instance.IsAdReady(eAdType.Reward) && AppLovinUtils.Instance.IsAdReady(eAdType.Interstitial));
+        if (trouble == None) Game.RunUntil(() => AppLovinUtils.Instance.IsAdReady(eAdType.Reward) && AppLovinUtils.Instance.IsAdReady(eAdType.Interstitial));
+        else Game.Run(5);
     }
 
     void Enter(int level)
@@ -102,6 +104,27 @@ public sealed class AdvertTests : IDisposable
             UIManager.Instance.DestroyUIForms(UIDataDefine.WordGameOverUI);
             Game.Run(3);
         }
+    }
+
+    [Fact]
+    public void No_advert_comes_over_another_or_after_adverts_were_bought_off()
+    {
+        ReachLobby(24);
+        var (paid, wentOn) = (0, 0);
+        Adverts.ShowRewardAd(new() { AdType = eAdType.Reward, AfterRewardCallback = () => paid++ });
+        Game.Run(1);
+        EventManager.Instance.onApplicationResume.Invoke(3);
+        Game.Run(5);
+        Game.Send(new KeyInput(Key.Back, false, false));
+        Game.Run(0.5);
+        Assert.Equal((1, false), (paid, IsShown(Film)));
+
+        // It is announced when a late purchase arrives.
+        Adverts.TryShowLevelEndAd(24, () => wentOn++);
+        Game.Run(1);
+        UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
+        Game.Run(1.5);
+        Assert.Equal((1, false), (wentOn, IsShown(Film)));
     }
 
     // --- For a reward
@@ -206,10 +229,30 @@ public sealed class AdvertTests : IDisposable
         Assert.Equal((false, true), (IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
         Adverts.SetBannerVisible(true);
         Assert.True(IsShown("TestBanner"));
+        // Bought on another computer.
         UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
-        ModuleCenter.GetWordGameModule()!.LeaveGame();
-        Game.Run(1);
+        Enter(15);
         Assert.Equal((false, false), (IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_shop_has_no_banner_and_leaves_one_only_where_it_would_be(bool isWon)
+    {
+        ReachLobby(24, isWon ? None : FailsToLoad);
+        Enter(14);
+        // The screen of a win has none; in a level it may still be loading.
+        if (isWon) Win();
+        Game.Run(8);
+        WordMallUI.Open(TrackEvent.MallEntranceType.GameTop);
+        Game.Run(1);
+        TestAdverts.Instance.Trouble = None;
+        Game.Run(10);
+        Assert.False(IsShown("TestBanner"));
+        WordMallUI.Close();
+        Game.Run(1);
+        Assert.Equal(!isWon, IsShown("TestBanner"));
     }
 
     [Fact]

@@ -113,6 +113,8 @@ public sealed class PurchaseTests : IDisposable
             if (id == OfferOfTheDay) expected.Hints += 25;
         }
         Assert.Equal(expected, Owned);
+        // An order of yesterday leaves today's offer alone.
+        if (id == OfferOfTheDay) Assert.Equal(1, WordMallMgr.Instance.GetCache().Value.leftTime_prop2);
         // And so it stays.
         Kill(kept.Written);
         Assert.Equal(expected, Owned);
@@ -195,25 +197,31 @@ public sealed class PurchaseTests : IDisposable
     public void Goods_that_a_listener_could_not_give_come_again()
     {
         const long piggyBank = 10001;
-        var (fails, given) = (true, 0);
-        EventDefine.BuyResultEvent.AddListener(result =>
-        {
-            if (!result.isSuccess || result.itemInfo?.id != piggyBank) return;
-            if (fails) throw new InvalidOperationException("on purpose");
-            Assert.Equal(("bank 3", true), (result.buyParam!.extend, result.restoreOrder));
-            given++;
-        });
-        WordMallItemBase.Buy(new() { itemInfo = Item(piggyBank), extend = "bank 3" });
+        var (before, bank) = (GoldMgr.Instance.Gold, PiggyBankMgr.Instance);
+        kept.Game.RunUntil(() => bank.IsOpen());
+        // An order of which nobody knows what was in the bank, and there is none that could take its place.
+        WordMallItemBase.Buy(new() { itemInfo = Item(piggyBank) });
         kept.Game.Run(0.5);
         Pay();
         kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BuyResultUI));
-        Assert.True(IsPending(piggyBank));
-        fails = false;
+        Assert.Equal((before, true), (GoldMgr.Instance.Gold, IsPending(piggyBank)));
+        bank.Collect(new() { activityId = bank.ActivityId, collectNum = 2100 });
         IAPUtils.Instance.RestoreTransactions();
         kept.Game.RunUntil(() => !IsPending(piggyBank));
         IAPUtils.Instance.RestoreTransactions();
         kept.Game.Run(1);
-        Assert.Equal(1, given);
+        Assert.Equal(before + 2100, GoldMgr.Instance.Gold);
+    }
+
+    [Fact]
+    public void What_was_said_counts_although_the_stores_window_goes_with_its_screen()
+    {
+        var before = Owned;
+        Press(Coins);
+        Pay();
+        UIManager.Instance.DestroyUIForms(UIDataDefine.TestStoreUI);
+        kept.Game.RunUntil(() => !UIManager.Instance.ExistUI(UIDataDefine.NetLoadingUI), longest: 10);
+        Assert.Equal(before with { Gold = before.Gold + 600 }, Owned);
     }
 
     [Theory]

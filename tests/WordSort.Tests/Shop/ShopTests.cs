@@ -103,6 +103,31 @@ public sealed class ShopTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_advert_across_midnight_takes_none_of_the_new_day(bool forLife)
+    {
+        Press(FreeGold);
+        kept.Game.RunUntil(() => AppLovinUtils.Instance.IsAdReady(eAdType.Reward));
+        for (var i = 0; i < 3; i++) LifeMgr.Instance.ConsumeLife();
+        var gold = Gold;
+        if (forLife)
+        {
+            UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
+            kept.Game.Run(1);
+            kept.Game.Tap("Canvas/Layers/Popup/MoreLifeUI/Panel/adBtn");
+        }
+        else Offer(FreeGold).button.Click();
+        kept.Game.Run(1);
+        PassDay();
+        kept.Game.Run(8);
+        kept.Game.Tap("TestFilm/Close");
+        kept.Game.Run(0.5);
+        Assert.Equal((1, 3, 3), (Left.leftTime_FreeGold, Left.leftTime_WatchAdGold, LifeMgr.Instance.AdLivesLeft));
+        Assert.Equal(forLife ? gold : gold + 30, Gold);
+    }
+
     [Fact]
     public void Another_computer_knows_what_was_used()
     {

@@ -23,6 +23,16 @@ sealed class KeptGame : IDisposable
     /// <summary>Played on the real screens, from the splash on.</summary>
     bool isPlayed;
 
+    /// <summary>They open by themselves on the home page.</summary>
+    bool hasOffers;
+
+    public static KeptGame WithOffers()
+    {
+        var kept = new KeptGame { isPlayed = true, hasOffers = true };
+        kept.Restart();
+        return kept;
+    }
+
     public static KeptGame Played(params (string Name, string Text)[] tables)
     {
         var kept = new KeptGame(tables);
@@ -47,11 +57,15 @@ sealed class KeptGame : IDisposable
     /// <summary>The lobby offers the design contest, whose invitation comes to everybody after level 12.</summary>
     public bool HasContest { get; set; }
 
+    /// <summary>The lobby can be worked from outside.</summary>
+    public bool HasTools { get; set; }
+
     LobbyHost StartLobby()
     {
         var started = Wait(() => LobbyHost.Start(listener, new LobbySettings(Path.Combine(folder.FullName, "lobby"))
         {
             Clock = new GameTime(this),
+            Development = HasTools,
             Log = Log.Error,
         }));
         if (!HasContest) started.Lobby.Get<Files>().Publish(TableList.Activities, (int)ActivityCfgType.ActivityDesigner, "Designer", static () => (1, """{ "sMOnstate": false, "sMLevel": 9999 }"""));
@@ -162,6 +176,7 @@ sealed class KeptGame : IDisposable
             OpenData = () => new DataFolder(folder.FullName),
             Device = new(new DeviceInfo("Game", "game", "0") { UniqueId = "this one", Region = "US" }),
         });
+        if (!hasOffers) NoOffer.TakeAll();
         GameDefine.Build = new BuildSettings(Development: true, Servers: new LobbyServers(address));
         if (isPlayed)
         {

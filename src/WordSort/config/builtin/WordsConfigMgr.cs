@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>Words that levels name by a code. Any other text is itself.</summary>
-public sealed class WordsConfigMgr : Singleton<WordsConfigMgr>
+public sealed partial class WordsConfigMgr : Singleton<WordsConfigMgr>
 {
     sealed record LanguageTable(List<LanguageConfigData> Language);
     sealed record LanguageConfigData(string? Code_lang, string? en);

@@ -148,6 +148,12 @@ public sealed partial class WordMatchGame
         if (NeedsContinue && CanAdRevive()) Continue(WordGameDefine.MatchAdReviveToleratCount, forAdvert: true);
     }
 
+    /// <summary>The player has bought something that brings mistakes along. Who has more of them keeps his.</summary>
+    public void ContinueForGift(int mistakes)
+    {
+        if (state == WordGameState.Playing && MatchData.tolerantCount < mistakes) Continue(mistakes, forAdvert: false);
+    }
+
     bool NeedsContinue => state == WordGameState.Playing && MatchData.tolerantCount <= 0;
 
     void Continue(int mistakes, bool forAdvert)

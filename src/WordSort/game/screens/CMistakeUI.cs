@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace WordSort;
@@ -7,11 +8,17 @@ public sealed class CMistakeUI : PopupUIBase
 {
     WordMatchGame game = null!;
 
+    /// <summary>Of the panel, without offers.</summary>
+    Vector2? place;
+
     public Button goldBtn = null!, adBtn = null!, adBtnGray = null!;
     public LevelCloseTip levelCloseTip = null!;
 
     /// <summary>The five pots, called "Pot1" and so on from the middle outwards; gold mends the first ones.</summary>
     public SceneObject content = null!;
+
+    /// <summary>Packs that help, above it all. The window makes room for them.</summary>
+    public GiftLoopListView giftLoop = null!;
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
@@ -20,6 +27,7 @@ public sealed class CMistakeUI : PopupUIBase
         game = ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
         levelCloseTip.ResetNowTip();
         content.ActiveSelf = true;
+        RefreshGifts();
         ShowPots();
         ShowOffer(goldBtn, WordGameDefine.MatchGoldReviveToleratCount, $"{WordGameDefine.GetFailedReviveCoin()}");
         foreach (var button in (ReadOnlySpan<Button>)[adBtn, adBtnGray]) ShowOffer(button, WordGameDefine.MatchAdReviveToleratCount, game.AdReviveText());
@@ -31,6 +39,30 @@ public sealed class CMistakeUI : PopupUIBase
     {
         base.RedisplayOnce();
         ShowPots();
+    }
+
+    void RefreshGifts()
+    {
+        var (setback, welcome) = (GameGiftHub.SetbackGift, GameGiftHub.NewUserGift);
+        List<MallItem> items = [];
+        if (setback.CanShow) items.Add(setback.GetMallItem()!);
+        if (welcome.CanShow) items.Add(welcome.GetMallItem()!);
+        giftLoop.Owner.ActiveSelf = items.Count > 0;
+        if (items.Count > 0) giftLoop.OnShowData(items, autoSlide: true);
+        place ??= m_panel!.Box.AnchoredPosition;
+        m_panel!.Box.AnchoredPosition = items.Count > 0 ? MakeRoom() : place.Value;
+    }
+
+    /// <summary>On the lowest screen both just fit; on higher ones the gap between them grows first, then the space around them.</summary>
+    Vector2 MakeRoom()
+    {
+        const float edge = 40, leastGap = 74, mostGap = 122, offer = 622, shareAbove = 0.34f;
+        var (window, screen) = (m_panel!.Box.Height + 14, Owner.Box.Height);
+        var free = screen - 2 * edge - offer - window;
+        var gap = Math.Clamp(free, leastGap, mostGap);
+        var top = edge + Math.Max(0, free - gap) * shareAbove;
+        giftLoop.Box.AnchoredPosition = new(0, gap);
+        return new(0, screen / 2 - top - offer - gap - m_panel.Box.Height / 2);
     }
 
     void ShowPots()
@@ -57,6 +89,7 @@ public sealed class CMistakeUI : PopupUIBase
         base.AddListeners();
         this.Listen(goldBtn, OnGoldContinueClick);
         this.Listen(adBtn, OnAdContinueClick);
+        this.Listen(EventDefine.LevelContinueGift, RefreshGifts);
         ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
     }
 

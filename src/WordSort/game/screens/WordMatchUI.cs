@@ -36,6 +36,10 @@ public sealed class WordMatchUI : BaseUI
     public WordBoard board = null!;
     public SubmitArea submit = null!;
     public Button clearSelectItemButton = null!;
+
+    /// <summary>Selects a group, for people at work on the game: players' builds have none.</summary>
+    Button? testButton;
+
     public PropBar props = null!;
 
     /// <summary>Glows when four words don't belong together.</summary>
@@ -55,6 +59,8 @@ public sealed class WordMatchUI : BaseUI
         AddButtonListener(submit.verifyButton, () => game.Submit());
         AddButtonListener(progress.targetButton, () => UIManager.Instance.ShowUIForms(UIDataDefine.WordTragetUI));
         AddButtonListener(clearSelectItemButton, OnClearSelectionClick);
+        if (GameDefine.LogEnabled) testButton = ResourcesManager.Instance.Load<Button>("Prefabs/Test/TestButton", submit.Owner, nameof(testButton));
+        if (testButton != null) AddButtonListener(testButton, OnTestClick);
     }
 
     protected override void AddListeners()
@@ -79,7 +85,14 @@ public sealed class WordMatchUI : BaseUI
         if (m_isPreload) return;
         game = ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
         ModuleCenter.GetAdsModule()?.OpenBanner();
+        Refresh(default);
         ResetScreen();
+    }
+
+    public override void Refresh(SValue arg)
+    {
+        base.Refresh(arg);
+        if (testButton != null) testButton.Owner.ActiveSelf = WordGameDefine.TestButtonEnable;
     }
 
     void ResetScreen()
@@ -192,6 +205,13 @@ public sealed class WordMatchUI : BaseUI
     {
         game.ClearSelection();
         Guide.ExecuteAtStep(LocalGuideType.LEVEL_6, 1);
+    }
+
+    void OnTestClick()
+    {
+        if (board.isstor || game.MatchData.FirstCompleteGroup() is not { } group) return;
+        game.ClearSelection();
+        foreach (var slot in group.Take(WordGameDefine.SubmitWordsCount)) game.ToggleSlot(slot.pos);
     }
 
     // --- Submitting

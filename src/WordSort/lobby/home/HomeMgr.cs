@@ -22,6 +22,9 @@ public sealed class HomeMgr : Singleton<HomeMgr>
     /// <summary>Gold that the player owns and has not yet seen arrive.</summary>
     public int GoldOnItsWay { get; private set; }
 
+    /// <summary>For counters in the lobby: the balance without what has yet to arrive there.</summary>
+    public int GoldSeen => GoldMgr.Instance.Gold - TempPropHelp.Instance.GetTempCount(PropId.GOLD) - GoldOnItsWay;
+
     /// <summary>Holds back an amount, or lets go of it when that is negative.</summary>
     public void AddReduceInfo(int gold) => GoldOnItsWay += gold;
 

@@ -52,7 +52,7 @@ public sealed class HomeTop : Component
 
     public void Refresh()
     {
-        ShowGold(GoldMgr.Instance.Gold - TempPropHelp.Instance.GetTempCount(PropId.GOLD) - HomeMgr.Instance.GoldOnItsWay);
+        ShowGold(HomeMgr.Instance.GoldSeen);
         var (seconds, share) = LifeMgr.Instance.WatchNextLife();
         ShowLives(LifeMgr.Instance.Lives - TempPropHelp.Instance.GetTempCount(PropId.LIFE), seconds, share);
     }

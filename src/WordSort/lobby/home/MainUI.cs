@@ -76,7 +76,7 @@ public sealed class MainUI : SceneUI
         ActivityMgr.Instance.OnLevelResult(result);
         if (result.levelType == WordLevelType.Daily)
         {
-            RefreshBanner();
+            ModuleCenter.GetAdsModule()?.OpenBanner();
             if (navBar.GetNavUI(MainNav.DailyChallenge) is not { } days) return;
             // After a start of the game the player may stand elsewhere.
             navBar.NavTo(MainNav.DailyChallenge);
@@ -93,7 +93,7 @@ public sealed class MainUI : SceneUI
 
     void Arrive()
     {
-        RefreshBanner();
+        ModuleCenter.GetAdsModule()?.OpenBanner();
         ShowPendingToast();
         EventManager.Instance.mainUIStarted.Invoke();
         TimerUtil.Instance.RemoveEvent(Unblock);
@@ -106,13 +106,6 @@ public sealed class MainUI : SceneUI
         if (PlayerPrefsUtils.GetString(ToastKey) is not { Length: > 0 } toast) return;
         PlayerPrefsUtils.SetString(ToastKey, "");
         UIManager.Instance.ShowToastForKey(toast);
-    }
-
-    static void RefreshBanner()
-    {
-        if (ModuleCenter.GetAdsModule() is not { } adverts) return;
-        if (adverts.HasRemoveAds() || !adverts.IsAdLevelReached()) adverts.CloseBanner();
-        else adverts.OpenBanner();
     }
 
     // --- What is seen, and what can be touched

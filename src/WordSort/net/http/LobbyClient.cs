@@ -3,7 +3,7 @@ using ProtoBuf;
 namespace WordSort;
 
 /// <summary>Messages to the lobby and its answers. What is resolved, rejected or called comes on the main thread.</summary>
-public static class LobbyClient
+public static partial class LobbyClient
 {
     /// <summary>What a request without a message has for a body: the text "{}", as a message.</summary>
     static readonly byte[] emptyBytes = [0x0A, 0x02, 0x7B, 0x7D];

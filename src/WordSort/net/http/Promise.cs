@@ -14,9 +14,9 @@ public class Promise<TResolve, TReject> where TReject : notnull
     Action? settled;
     State state;
 
-    public Promise(Action<Action<TResolve>, Action<TReject>> executor) => Run(executor);
+    public Promise(Action<Action<TResolve>, Action<TReject>> executor) => _ = Run(executor);
 
-    async void Run(Action<Action<TResolve>, Action<TReject>> executor)
+    async Task Run(Action<Action<TResolve>, Action<TReject>> executor)
     {
         await Task.Yield();
         try { executor(Resolve, Reject); }

@@ -11,6 +11,9 @@ public sealed class AdsModule : IBaseModule
 
     bool _ignoreNextResumeAd;
 
+    /// <summary>Somebody has taken the banner away for a while, and will bring it back.</summary>
+    bool isBannerHidden;
+
     /// <summary>The screens make room for a banner, though it may be hidden for a while.</summary>
     public bool IsSuccessOpenBanner { get; set; }
 
@@ -39,26 +42,35 @@ public sealed class AdsModule : IBaseModule
 
     // --- The banner
 
+    /// <summary>Who may have none now, as after a purchase on another computer, loses the one that stands there.</summary>
     /// <returns>whether one was ready; else it comes as soon as it is</returns>
     public bool OpenBanner()
     {
-        if (GetAdsConfig() is not { bannerOnState: true } || !IsAdLevelReached() || HasRemoveAds() || !BillingMgr.Instance.ShowBanner()) return false;
+        isBannerHidden = false;
+        if (GetAdsConfig() is not { bannerOnState: true } || !IsAdLevelReached() || HasRemoveAds())
+        {
+            CloseBanner();
+            return false;
+        }
+        if (!BillingMgr.Instance.ShowBanner()) return false;
         OnBannerLoadedAndShown();
         return true;
     }
 
     public void CloseBanner()
     {
+        isBannerHidden = false;
         BillingMgr.Instance.HideBanner();
         SetRoom(false);
     }
 
-    /// <summary>Hides an open banner for a while, or brings it back.</summary>
+    /// <summary>Hides the banner for a while, also one that is still loading, or brings back what was hidden.</summary>
     public void SetBannerVisible(bool visible)
     {
-        if (!IsSuccessOpenBanner) return;
-        if (visible) OpenBanner();
-        else BillingMgr.Instance.HideBanner();
+        if (visible && isBannerHidden) OpenBanner();
+        if (visible || !AppLovinUtils.Instance.IsBannerWanted) return;
+        isBannerHidden = true;
+        BillingMgr.Instance.HideBanner();
     }
 
     public void OnBannerLoadedAndShown() => SetRoom(true);
@@ -96,7 +108,12 @@ public sealed class AdsModule : IBaseModule
         }
         // The screen darkens, and the next ones have none.
         BillingMgr.Instance.HideBanner();
-        Action play = () => BillingMgr.Instance.PlayAd(new() { AdModule = AdModule.AD_MODULE_UNKNOWN, AdType = eAdType.Interstitial, BeforeRewardCallback = continuation });
+        Action play = () =>
+        {
+            // A late purchase may have arrived meanwhile.
+            if (HasRemoveAds()) continuation?.Invoke();
+            else BillingMgr.Instance.PlayAd(new() { AdModule = AdModule.AD_MODULE_UNKNOWN, AdType = eAdType.Interstitial, BeforeRewardCallback = continuation });
+        };
         UIManager.Instance.ShowUIForms(UIDataDefine.InterstitialUI, SValue.FromObject(play));
         return true;
     }
@@ -110,6 +127,8 @@ public sealed class AdsModule : IBaseModule
             _ignoreNextResumeAd = false;
             return;
         }
+        // Who comes back to an advert gets no second one over it.
+        if (BillingMgr.Instance.SdkResDataList.Count > 0) return;
         if (HasRemoveAds() || !IsAdLevelReached() || GetAdsConfig() is not { advAppOnstate: true } table || !HasLuck(table.advAppPlayRate)) return;
         if (ModuleCenter.GetWordGameModule()?.GetCurrentLevel() is >= 1 and var level) lastPlayLevel = level;
         BillingMgr.Instance.PlayAd(new() { AdModule = AdModule.AD_MODULE_UNKNOWN, AdType = eAdType.Interstitial });

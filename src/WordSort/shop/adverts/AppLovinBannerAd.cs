@@ -5,10 +5,10 @@ namespace WordSort;
 /// <summary>The quiet strip at the bottom of the screen.</summary>
 public sealed class AppLovinBannerAd : AppLovinAd
 {
-    bool _isLoaded;
+    bool _isLoaded, _showState;
 
     /// <summary>The game wants it to be seen, as soon as there is one.</summary>
-    bool _showState;
+    public bool IsWanted => _showState;
 
     public override eAdType AdType => eAdType.Banner;
     public override bool IsReady => _isLoaded;

@@ -34,6 +34,9 @@ public sealed class AppLovinUtils : MonoSingleton<AppLovinUtils>
         _ => _bannerAd.IsReady,
     };
 
+    /// <summary>It is on the screen, or will be when it has loaded.</summary>
+    public bool IsBannerWanted => _isInitialized && _bannerAd.IsWanted;
+
     /// <returns>false when none is seen now; who has asked for one has been told why</returns>
     public bool ShowAd(eAdType type, BillingMgr.AdShowData? request) => type switch
     {

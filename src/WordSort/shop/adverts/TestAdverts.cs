@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace WordSort;
@@ -94,6 +95,15 @@ public sealed class TestAdverts : MonoSingleton<TestAdverts>
         banner ??= TestBanner.Make();
         banner.Owner.ActiveSelf = true;
         unit.OnRevenuePaid(Seen(unit));
+    }
+
+    /// <param name="place">of the middle of its lower edge, in pixels from the lower left corner of the screen</param>
+    /// <returns>false when none is seen</returns>
+    public bool MoveBanner(Vector2 place)
+    {
+        if (banner is not { Owner.ActiveSelf: true }) return false;
+        banner.Owner.Find("Strip")!.Box.WorldPosition = World.Current.Screen.ToWorld(place);
+        return true;
     }
 
     public void HideBanner()

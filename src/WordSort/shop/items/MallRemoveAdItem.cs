@@ -63,4 +63,10 @@ public class MallRemoveAdItem : WordMallItemBase
 public sealed class MallRemoveAdGiftItem : MallRemoveAdItem
 {
     protected override Sprite? Background(bool monthly) => ResourcesManager.Instance.LoadAltasSprite("Gift", monthly ? "1" : "2");
+
+    public override void Show(WordMallItemGoodsInfo entry, WordMallUI? window, int index, string expoSource)
+    {
+        base.Show(entry, window, index, expoSource);
+        txt_title.Content = LangMgr.Instance.GetUIText(entry.commodityType == CommodityType.ITEM_REMOVE_AD_MONTH ? "remove_ads_month" : "remove_ads_forever");
+    }
 }

@@ -71,10 +71,7 @@ public sealed class TodayLimitPropItem : Component
     {
         // It may have been bought a moment ago.
         if (IsSoldOut) return;
-        if (offer.mallItem is { } item)
-        {
-            WordMallItemBase.Buy(new() { itemInfo = item, itemRecommendPos = WordMallMgr.ItemRecommendPos.MallNormal, enterType = TrackEvent.MallEntranceType.HomeTop });
-        }
+        if (offer.mallItem is { } item) WordMallItemBase.Buy(item, enterType: TrackEvent.MallEntranceType.HomeTop);
         else if (HasFreeTime) Give(eTrackType.DAILY_FREE_ADD, static () => Left.leftTime_FreeGold--);
         else if (offer.canWatchAd) WatchAdvert();
         else BuyForGold((int)offer.price);
@@ -83,10 +80,15 @@ public sealed class TodayLimitPropItem : Component
     void WatchAdvert()
     {
         if (!WordMallItemBase.IsConnected()) return;
+        // It counts for the day on which it was asked for, which may be over at its end.
+        var asked = TimeHelper.GetServerTimeMs();
         ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
         {
             AdType = eAdType.Reward,
-            AfterRewardCallback = () => Give(eTrackType.WATCH_ADV_REWARD, static () => Left.leftTime_WatchAdGold--),
+            AfterRewardCallback = () => Give(eTrackType.WATCH_ADV_REWARD, () =>
+            {
+                if (!TimeHelper.IsNewDaySince(asked)) Left.leftTime_WatchAdGold--;
+            }),
         });
     }
 

@@ -30,10 +30,7 @@ public sealed class WordMallGoldPropItem : Component
     protected override void Activated()
     {
         base.Activated();
-        this.Listen(btn_buy.button, () => WordMallItemBase.Buy(new()
-        {
-            itemInfo = info, itemRecommendPos = WordMallMgr.ItemRecommendPos.MallNormal, enterType = TrackEvent.MallEntranceType.HomeTop,
-        }));
+        this.Listen(btn_buy.button, () => WordMallItemBase.Buy(info, enterType: TrackEvent.MallEntranceType.HomeTop));
     }
 
     /// <param name="position">from 1 on, among all packs: the later, the larger it looks</param>

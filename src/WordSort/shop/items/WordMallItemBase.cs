@@ -38,7 +38,7 @@ public abstract class WordMallItemBase : Component
         panel.MoveAnchored(rest, way * AnimTime / animPosX).Ease(Ease.OutBack);
     }
 
-    protected void Buy(MallItem item, string enterTypeStr = "", TrackEvent.MallEntranceType enterType = TrackEvent.MallEntranceType.Null) => Buy(new()
+    public static void Buy(MallItem item, string enterTypeStr = "", TrackEvent.MallEntranceType enterType = TrackEvent.MallEntranceType.Null) => Buy(new()
     {
         itemInfo = item, itemRecommendPos = WordMallMgr.ItemRecommendPos.MallNormal, enterTypeStr = enterTypeStr, enterType = enterType,
     });

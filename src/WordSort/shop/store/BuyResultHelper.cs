@@ -5,6 +5,8 @@ namespace WordSort;
 /// <summary>Hands out what was bought, and tells the player how a purchase has ended.</summary>
 public static class BuyResultHelper
 {
+    static readonly UIData[] rewardWindows = [UIDataDefine.GetPropUI, UIDataDefine.GetPiggyBankRewardUI];
+
     /// <summary>
     /// A success belongs into one piece with the note that the order is paid out. All windows open when that is saved.
     /// </summary>
@@ -30,7 +32,12 @@ public static class BuyResultHelper
         {
             if (isOurs) result.goods = WordMallMgr.Instance.GrantPurchase(item.id, item.goods) ?? [];
             if (SceneLoadManager.Instance.IsInside()) HandleInGame(result);
-            else if (isOurs) HandleInLobby(result);
+            else if (isOurs)
+            {
+                PlayerPrefsUtils.OnceSaved(WordMallUI.Close);
+                if (result.goods.Count > 0) ShowReward(result, UIDataDefine.GetPropUI);
+                else PlayerPrefsUtils.OnceSaved(() => ShowAfterReward(result));
+            }
         }
         return result.isSuccess;
     }
@@ -43,16 +50,17 @@ public static class BuyResultHelper
         ShowResult(result);
     });
 
-    static void HandleInLobby(BuyResultEventData result)
+    /// <summary>Shows the goods that were given, and then how the purchase has ended. During a level that follows by itself.</summary>
+    /// <param name="window">takes a <see cref="GetPropData"/></param>
+    public static void ShowReward(BuyResultEventData result, UIData window)
     {
         // From now on the counters leave them out.
         var held = TempPropHelp.Instance.AddTempProps(result.goods);
-        PlayerPrefsUtils.OnceSaved(() =>
+        var inLevel = SceneLoadManager.Instance.IsInside();
+        PlayerPrefsUtils.OnceSaved(() => UIManager.Instance.ShowUIForms(window, SValue.FromObject(new GetPropData
         {
-            WordMallUI.Close();
-            if (result.goods.Count == 0) ShowAfterReward(result);
-            else UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = result.goods, tempId = held, action = () => ShowAfterReward(result) }));
-        });
+            propData = result.goods, tempId = held, action = inLevel ? null : () => ShowAfterReward(result),
+        })));
     }
 
     /// <summary>A guest learns once where his purchases are kept.</summary>
@@ -62,14 +70,14 @@ public static class BuyResultHelper
     }
 
     /// <summary>After the reward that is being shown, if there is one.</summary>
-    static void ShowResult(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
+    public static void ShowResult(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
     {
-        if (UIManager.Instance.ExistUI(UIDataDefine.GetPropUI)) EventManager.Instance.UIHide.AddListener(OnHide);
+        if (Array.Find(rewardWindows, UIManager.Instance.ExistUI) is { } reward) EventManager.Instance.UIHide.AddListener(OnHide);
         else UIManager.Instance.ShowUIForms(UIDataDefine.BuyResultUI, SValue.FromObject(result));
 
         void OnHide(eUIName window)
         {
-            if (window != eUIName.GetPropUI) return;
+            if (window != reward.name) return;
             EventManager.Instance.UIHide.RemoveListener(OnHide);
             ShowResult(result);
         }

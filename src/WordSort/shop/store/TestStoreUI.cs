@@ -10,6 +10,9 @@ public sealed class TestStoreUI : TransitionsBase
 
     StoreProduct? product;
 
+    /// <summary>What the player has said; null until he does.</summary>
+    Action<StoreProduct>? answer;
+
     public Box paper = null!;
     public Button btnPay = null!, btnCancel = null!, btnFail = null!;
     public Image icon = null!;
@@ -27,7 +30,8 @@ public sealed class TestStoreUI : TransitionsBase
     public override void Display(SValue arg, Action<UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        product = (StoreProduct)arg.ToObject()!;
+        (product, answer) = ((StoreProduct)arg.ToObject()!, null);
+        txtPrice.Content = IAPUtils.PriceText(product);
         if (ConfigHub.GetMallLoader().GetItemByProductId(product.id) is { } item) ShowItem(item);
         // It stands on the lower edge of the screen.
         paper.AnchoredPosition = new(0, -paper.Height);
@@ -37,30 +41,38 @@ public sealed class TestStoreUI : TransitionsBase
     void ShowItem(MallItem item)
     {
         txtName.Content = WordMallMgr.GetItemName(item.name);
-        txtPrice.Content = IAPUtils.Instance.GetPriceText(item);
         icon.Sprite = WordMallMgr.Instance.GetItemIcon(item);
         var pack = item.type == ItemTypeEnum.ITEM_TYPE_ENUM_TODAY_LIMITED ? WordMallMgr.Instance.TodayLimitCashItem ?? item.goods : item.goods;
         foreach (var (place, shown) in goods.Index()) shown.Refresh(pack.goodsInfos.ElementAtOrDefault(place));
     }
 
-    public override void OnVirtualReturnButtonClick() => End(static product => TestStore.Instance.Refuse(product, TestStore.Cancelled));
+    public override void OnVirtualReturnButtonClick() => End(Cancel);
+
+    static void Cancel(StoreProduct product) => TestStore.Instance.Refuse(product, TestStore.Cancelled);
 
     /// <summary>Once, whatever is pressed while the paper sinks.</summary>
-    void End(Action<StoreProduct> answer)
+    void End(Action<StoreProduct> said)
     {
-        if (product is not { } asked) return;
-        product = null;
+        if (answer != null) return;
+        answer = said;
         paper.MoveAnchored(new(0, -paper.Height), SinkTime).Ease(Ease.InQuad).OnComplete(() =>
         {
             CloseSelf();
-            answer(asked);
+            Tell();
         });
     }
 
-    /// <summary>It went with its screen: nobody has paid.</summary>
+    /// <summary>It may go with its screen before that: then what the player has said counts, and silence is a no.</summary>
     protected override void Destroyed()
     {
         base.Destroyed();
-        if (product is { } asked) TestStore.Instance.Refuse(asked, TestStore.Cancelled);
+        Tell();
+    }
+
+    void Tell()
+    {
+        if (product is not { } asked) return;
+        product = null;
+        (answer ?? Cancel)(asked);
     }
 }

@@ -1,0 +1,102 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The bank breaks open, and its coins fly to the counter. They are the player's already.</summary>
+public sealed class GetGoldPotRewardUI : PopupUIBase
+{
+    /// <summary>When the lid flies off, and how long the coins are counted; in seconds.</summary>
+    const float LidOff = 0.6f, CountTime = 0.7f;
+
+    GetPropData? data;
+    CoinStackEffect? coinStackEffect;
+    Sequence? opening;
+    bool isFlying;
+
+    public DButton btnClose = null!;
+    public UIText txtGoldNum = null!;
+    public SceneObject panel = null!, coinStack = null!;
+
+    /// <summary>The coin and the number beside it, which stand in the middle when all is counted.</summary>
+    public Box amount = null!;
+    public Animator animator = null!;
+
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.IsQueued = true;
+    }
+
+    protected override void InitComponents()
+    {
+        base.InitComponents();
+        m_close = btnClose;
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        // The player leaves the page: the counter stands at the balance.
+        this.Listen(EventManager.Instance.onCoinEffectInterrupt, () =>
+        {
+            if (isFlying) coinStackEffect?.Stop();
+        });
+    }
+
+    /// <param name="arg">a <see cref="GetPropData"/></param>
+    public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
+    {
+        base.Display(arg, handle);
+        if (m_isPreload) return;
+        data = (GetPropData)arg.ToObject()!;
+        (panel.ActiveSelf, isFlying) = (true, false);
+        SoundManager.Instance.PlayTempSound("Sound/game_event_piggybank3");
+        animator.Play("Open");
+        Count(0);
+        amount.AnchoredPosition = new(-(txtGoldNum.Box.AnchoredPosition.X + txtGoldNum.GetPreferredWidth($"{Gold}")) / 2, amount.AnchoredPosition.Y);
+        opening = new Sequence().TieTo(this).Insert(LidOff, TweenTargets.To(() => 0, value => Count((int)value), Gold, CountTime));
+    }
+
+    int Gold => data!.propData.Sum(static prop => prop.CountOrDuration);
+
+    void Count(int gold) => txtGoldNum.Content = $"{gold}";
+
+    /// <summary>The first tap ends the show, the next one lets the coins fly.</summary>
+    public override void OnCloseBtnDown()
+    {
+        if (isFlying || data == null) return;
+        if (opening is { IsActive: true })
+        {
+            opening.Complete();
+            return;
+        }
+        isFlying = true;
+        TempPropHelp.Instance.RemoveTempProps(data.tempId);
+        var counter = HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD);
+        // During a level there is no counter to fly to.
+        if (counter == default || SceneLoadManager.Instance.IsInside())
+        {
+            Finish();
+            return;
+        }
+        UIMaskManager.Instance?.SetMaskLucency();
+        panel.ActiveSelf = false;
+        coinStackEffect = new(coinStack) { onComplete = Finish };
+        coinStackEffect.SetTarget(counter, Gold, counts: true);
+        coinStackEffect.Play();
+    }
+
+    void Finish()
+    {
+        var next = data!.action;
+        DestroySelf();
+        next?.Invoke();
+    }
+
+    protected override void Destroyed()
+    {
+        coinStackEffect?.Stop();
+        if (data != null) TempPropHelp.Instance.RemoveTempProps(data.tempId);
+        base.Destroyed();
+    }
+}

@@ -1,0 +1,14 @@
+using ProtoBuf;
+
+namespace WordSort;
+
+public static partial class LobbyClient
+{
+    /// <summary>A refusal by the lobby goes to the callback; the promise is rejected only when something else went wrong.</summary>
+    public static Promise<TReply> RequestWithError<TReply>(IExtensible? request, string url, Action<LobbyError> refused) where TReply : class, IExtensible, new() =>
+        new((resolve, reject) => Request<TReply>(request, url).Then(resolve).Catch(failure =>
+        {
+            if (LobbyError.Of(failure) is { } error) refused(error);
+            else reject(failure);
+        }));
+}

@@ -1,4 +1,0 @@
-namespace WordSort;
-
-/// <summary>A downloaded bundle of assets.</summary>
-public sealed class BaseBundle;

@@ -1,0 +1,48 @@
+using Engine;
+
+namespace WordSort;
+
+/// <summary>Makes sounds ready that a level will need.</summary>
+public sealed class SoundPreloadHelper
+{
+    readonly Dictionary<string, SoundClip?> audioClipsCache = [];
+
+    public void PreloadLevelSounds()
+    {
+        foreach (var name in (string[])["level_enter_board", "level_success1", "level_success2", "level_hammer_appear", "newelement_plan", "newelement_unlock",
+            "level_rampage", "level_unbelievable", "level_amazing", "level_continue", "step_end"]) Preload("Sound/" + name);
+    }
+
+    public void Preload(string path) => Get(path);
+
+    public SoundClip? Get(string path)
+    {
+        if (audioClipsCache.TryGetValue(path, out var known)) return known;
+        var clip = audioClipsCache[path] = World.Current.Sound.Load(path);
+        if (clip == null) Debug.LogError($"PreLoad clip: [{path}] failed!");
+        return clip;
+    }
+
+    public void Clear() => audioClipsCache.Clear();
+}
+
+/// <summary>A sound that belongs to a template: heard while its object is active, unless the player has sounds off.</summary>
+public sealed class AudioSourceCtrl : Component
+{
+    public string sound = "";
+    public bool loop;
+
+    SoundVoice? source;
+
+    protected override void Activated()
+    {
+        base.Activated();
+        source = SoundManager.Instance.PlayTempSound(World.Current.Sound.Load(sound), loop);
+    }
+
+    protected override void Deactivated()
+    {
+        source?.Stop();
+        base.Deactivated();
+    }
+}

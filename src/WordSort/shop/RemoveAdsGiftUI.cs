@@ -1,0 +1,78 @@
+using System.Runtime.CompilerServices;
+using Engine;
+
+namespace WordSort;
+
+/// <summary>The way out of the adverts, for a month or for ever.</summary>
+public sealed class RemoveAdsGiftUI : PopupUIBase
+{
+    const string Slide = "Content";
+    static readonly Color chosen = Color.Parse("#fffbf5"), other = Color.Parse("#e6c8a0");
+    static readonly PerWorld<StrongBox<bool>> shown = new(static () => new());
+
+    Action? endAction;
+
+    public MallRemoveAdItem monthAdItem = null!, adItem = null!;
+    public Button btn_month = null!, btn_forever = null!;
+    public UIText monthText = null!, foreverText = null!;
+    public Animator animator = null!;
+
+    /// <summary>The player has seen it in this run.</summary>
+    public static bool isLoginShow { get => shown.Value.Value; private set => shown.Value.Value = value; }
+
+    /// <summary>For who has begun to see adverts.</summary>
+    public static bool IsOffered => ConfigHub.GetAdsConfigLoader().GetConfig() is { advOnstate: true } table && UserAssetHub.LevelAsset.Level > table.advOpenLevel
+        && !UserAssetHub.PropAsset.HasRemoveAds;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        this.Listen(btn_month, () => ShowTab(isMonth: true));
+        this.Listen(btn_forever, () => ShowTab(isMonth: false));
+        this.Listen(EventDefine.BuyResultEvent, OnBuyResult);
+        this.Listen(EventManager.Instance.IAPInitResult, OnStoreReady);
+    }
+
+    /// <param name="arg">an action for when it is closed, or nothing</param>
+    public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
+    {
+        base.Display(arg, handle);
+        endAction = arg.ToObject() as Action;
+        FillCards();
+        ShowTab(isMonth: true, isAtOnce: true);
+        if (!m_isPreload) isLoginShow = true;
+    }
+
+    void OnBuyResult(BuyResultEventData result)
+    {
+        if (result.isSuccess) PlayerPrefsUtils.OnceSaved(OnCloseBtnDown);
+    }
+
+    /// <summary>It knows the prices now.</summary>
+    void OnStoreReady(bool success) => FillCards();
+
+    void FillCards()
+    {
+        var mall = WordMallMgr.Instance;
+        if (mall.GetGoodsInfo(CommodityType.ITEM_REMOVE_AD_MONTH) is { } month) monthAdItem.Show(month, null, 0, LobbyTrack.ExpoSource_Home);
+        if (mall.GetGoodsInfo(CommodityType.ITEM_REMOVE_AD_PERMANENT) is { } forever) adItem.Show(forever, null, 1, LobbyTrack.ExpoSource_Home);
+    }
+
+    void ShowTab(bool isMonth, bool isAtOnce = false)
+    {
+        if (!isAtOnce && monthAdItem.Owner.ActiveSelf == isMonth) return;
+        (monthAdItem.Owner.ActiveSelf, adItem.Owner.ActiveSelf) = (isMonth, !isMonth);
+        (monthText.Color, foreverText.Color) = isMonth ? (chosen, other) : (other, chosen);
+        animator.Speed = isMonth ? -1 : 1;
+        animator.Play(Slide, from: isMonth && !isAtOnce ? 1 : 0);
+    }
+
+    protected override void ClearInfo()
+    {
+        base.ClearInfo();
+        if (IsCovered || m_isPreload) return;
+        var next = endAction;
+        endAction = null;
+        next?.Invoke();
+    }
+}
