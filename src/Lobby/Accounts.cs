@@ -174,6 +174,7 @@ public sealed class Accounts(Lobby lobby) : Feature
             lobby.Get<Archives>().Drop(player);
             lobby.Get<Seasons>().Drop(player);
             lobby.Get<Shop>().Drop(player);
+            lobby.Get<Contest>().Drop(player);
             lobby.Get<Offers>().Drop(player);
             lobby.Store.Drop<Account>(key);
             lobby.Store.Put(key, new Gone());

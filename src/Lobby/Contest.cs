@@ -1,4 +1,3 @@
-using System.Globalization;
 using Messages;
 using wordmsg;
 using wordmsg.activity;
@@ -65,6 +64,8 @@ public sealed class Contest(Lobby lobby) : Feature
 
     bool IsDayOver(Climb climb) => lobby.Now >= EndOf(climb);
 
+    internal void Drop(Account player) => lobby.Store.Drop<Climb>(player.Id);
+
     CommonResp Start(Account player)
     {
         var last = Of(player);
@@ -108,7 +109,7 @@ public sealed class Contest(Lobby lobby) : Feature
         });
         reply.record.AddRange(climb.Others.Select(lobby.Players.Find).OfType<ComputerPlayer>().Select(other => new DesignerUserRecord
         {
-            userId = other.Id, userName = other.Name, avatarType = AvatarType.BUILT_IN, avatar = other.Portrait.ToString(CultureInfo.InvariantCulture),
+            userId = other.Id, userName = other.Name, avatarType = AvatarType.BUILT_IN, avatar = other.Portrait,
             period = Period, signUpTime = climb.SignedUp, finishedTime = EndOf(climb),
         }));
         return reply;

@@ -83,7 +83,7 @@ sealed class Profiles(Lobby lobby) : Feature
         var level = player.LevelAt(lobby.Now);
         return new()
         {
-            nickname = player.Name, registerTime = player.Start, avatarType = AvatarType.BUILT_IN, avatar = player.Portrait.ToString(CultureInfo.InvariantCulture),
+            nickname = player.Name, registerTime = player.Start, avatarType = AvatarType.BUILT_IN, avatar = player.Portrait,
             currentLevel = level - 1, firstTryWinCount = player.FirstTriesAt(lobby.Now), winStreakTopCount = player.StreakAt(lobby.Now),
         };
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using wordmsg;
 using wordmsg.rank;
 
@@ -19,7 +18,7 @@ sealed class Rankings(Lobby lobby) : Feature
         var computers = Field();
         var people = lobby.Get<Archives>().All().ToDictionary(one => one.Player.Id);
         // Who hasn't played yet comes last.
-        people.TryAdd(player.Id, (player, new()));
+        people.TryAdd(player.Id, (player, new() { LevelSince = lobby.Now }));
         var ranking = new Ranking([
             .. computers.Values.Where(one => IsIn(asked.area, one.Who.Region)).Select(one => one.Place),
             .. people.Values.Where(one => IsIn(asked.area, one.Player.Info.area))
@@ -30,7 +29,7 @@ sealed class Rankings(Lobby lobby) : Feature
             ? new PlayerInfo
             {
                 rankId = row.Place, userId = row.Who.Id, passLevel = row.Who.Score, userNickname = computer.Who.Name,
-                avatarType = AvatarType.BUILT_IN, avatar = computer.Who.Portrait.ToString(CultureInfo.InvariantCulture),
+                avatarType = AvatarType.BUILT_IN, avatar = computer.Who.Portrait,
             }
             : Describe(people[row.Who.Id].Player, row.Place, row.Who.Score)));
         return reply;

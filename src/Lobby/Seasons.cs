@@ -1,4 +1,3 @@
-using System.Globalization;
 using wordmsg;
 using wordmsg.activity;
 
@@ -160,7 +159,7 @@ sealed class Seasons(Lobby lobby) : Feature
         page.record.AddRange(ranking.Page(asked.page).Select(row =>
         {
             var place = new UserWinSteakRankRecordPage { userId = row.Who.Id, winSteakNum = row.Who.Score, index = row.Place };
-            if (race.Find(row.Who.Id) is { } computer) (place.userName, place.avatar) = (computer.Name, computer.Portrait.ToString(CultureInfo.InvariantCulture));
+            if (race.Find(row.Who.Id) is { } computer) (place.userName, place.avatar) = (computer.Name, computer.Portrait);
             else if (lobby.Get<Accounts>().Find(row.Who.Id) is { Info: var info }) (place.userName, place.avatar) = (info.nickName, info.avatar);
             return place;
         }));

@@ -1,5 +1,6 @@
 using Messages;
 using wordmsg;
+using wordmsg.activity;
 using wordmsg.game;
 using wordmsg.profile;
 using wordmsg.user;
@@ -104,6 +105,7 @@ public sealed class AccountTests
         var account = game.Account;
         await Upload(game, Levels(3));
         await Rename(game, "Ada Lovelace");
+        await game.Ask<DesignerStartReq, CommonResp>("api/WordDesignerService/DesignerStart", new());
         var since = (await Delete()).result;
         Assert.Equal(test.Lobby.Now, since);
         test.Clock.Now += TimeSpan.FromDays(29.9);
@@ -123,6 +125,7 @@ public sealed class AccountTests
         Assert.NotEqual(account.userId, successor.userId);
         Assert.Equal(("", null), (successor.nickName, successor.gameLevel));
         Assert.Null(test.Lobby.Store.Find<Belongings>(account.userId));
+        Assert.Null(test.Lobby.Store.Find<Climb>(account.userId));
 
         // The game has begun anew by now, with another time; and the lobby may lose its store.
         using var anew = new Game(test) { Since = 1795000000000 };
@@ -211,7 +214,7 @@ public sealed class AccountTests
         foreach (var player in test.Lobby.Players.At(test.Lobby.Now).Take(50))
         {
             var seen = (await Look(game, player.Id))!;
-            Assert.Equal((player.Name, $"{player.Portrait}", player.LevelAt(test.Lobby.Now) - 1), (seen.nickname, seen.avatar, seen.currentLevel));
+            Assert.Equal((player.Name, player.Portrait, player.LevelAt(test.Lobby.Now) - 1), (seen.nickname, seen.avatar, seen.currentLevel));
             Assert.InRange(seen.firstTryWinCount, 0, seen.currentLevel);
             Assert.InRange(seen.winStreakTopCount, 0, seen.currentLevel);
         }

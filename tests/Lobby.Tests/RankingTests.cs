@@ -18,6 +18,8 @@ public sealed class RankingTests
         using var game = new Game(test) { Since = test.Lobby.Now };
         await game.SignIn();
 
+        // Behind all who have played.
+        Assert.Equal(ComputerPlayers.Count + 1, (await Ask(game, 1)).UserRankId);
         var places = new List<int>();
         for (var level = 9; level <= 40; level++)
         {

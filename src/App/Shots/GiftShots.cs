@@ -50,12 +50,7 @@ static class GiftShots
         ShopShots.StartLobby(game);
         HomeShots.Reach(game, 24);
         game.RunUntil(() => PiggyBankMgr.Instance.IsOpen());
-        PopUpMgr.Instance.StopPopUp();
-        game.Run(1);
-        foreach (var open in UIManager.Instance.GetShowedUI().ToArray()) UIManager.Instance.DestroyUIForms(open.OwnerUIData!);
         PiggyBankMgr.Instance.Collect(new() { activityId = PiggyBankMgr.Instance.ActivityId, collectNum = gold });
-        PopUpMgr.Instance.StopPopUp();
-        foreach (var open in UIManager.Instance.GetShowedUI().ToArray()) UIManager.Instance.DestroyUIForms(open.OwnerUIData!);
         game.Run(1);
     }
 

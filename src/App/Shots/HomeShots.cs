@@ -27,35 +27,7 @@ static class HomeShots
             EventDefine.BannerAdStateChange.Invoke();
             game.Run(0.5);
         },
-        ["home-busy"] = game =>
-        {
-            Reach(game, 24);
-            HomeButton[] left = [new Sample(SidesType.Left, RefreshType.Designer, "parts/icon-designer", "2d 04h", red: true), new Sample(SidesType.Left, RefreshType.RemoveAds, "parts/icon-remove-ads", "No ads")];
-            HomeButton[] right =
-            [
-                new Sample(SidesType.Right, RefreshType.PiggyBank, "parts/icon-piggy", "840"), new Sample(SidesType.Right, RefreshType.StreakingMulti, "parts/icon-streak", "x1.5"),
-                new Sample(SidesType.Right, RefreshType.AdsTower, "parts/icon-advert", "Free", green: 5), new Sample(SidesType.Right, RefreshType.NewUserGift, "parts/icon-gift", "23:10", red: true),
-            ];
-            foreach (var button in left) HomeUI.Instance!.homeLeft.Add(button);
-            foreach (var button in right) HomeUI.Instance!.homeRight.Add(button);
-            HomeUI.Instance!.Refresh(SValue.FromEnum(RefreshType.All));
-            game.Run(0.5);
-        },
     };
-
-    /// <summary>Stands in for what later parts of the game bring.</summary>
-    sealed class Sample(SidesType side, RefreshType kind, string icon, string label, bool red = false, int green = 0) : HomeButton(side, kind, icon)
-    {
-        public override bool IsOpen => true;
-        public override void OnClick() { }
-
-        public override void Show(HomeBtnItem item)
-        {
-            item.SetTimeStr(label);
-            item.SetRed(red);
-            item.SetGreen(green);
-        }
-    }
 
     static void Lose(Headless game, int lives)
     {
@@ -71,6 +43,7 @@ static class HomeShots
     {
         game.World.Scenes.Load("Launch");
         game.RunUntil(() => GameMain.Inst != null);
+        NoOffer.Instead([.. NoOffer.Sales, PopUpType.Designer]);
         UserAssetHub.LevelAsset.SetLevel(passed);
         game.RunUntil(() => MainNavBar.Instance != null);
         game.Run(1);

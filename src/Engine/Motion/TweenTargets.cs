@@ -7,6 +7,20 @@ public static class TweenTargets
 {
     public static ValueTween<float> To(Func<float> get, Action<float> set, float to, float seconds) => new(get, set, to, seconds, float.Lerp);
 
+    /// <summary>Counts up or down.</summary>
+    /// <param name="show">told each number once, but not the first</param>
+    public static ValueTween<float> Count(int from, int to, float seconds, Action<int> show)
+    {
+        var shown = from;
+        return To(() => from, value =>
+        {
+            var number = (int)MathF.Round(value);
+            if (number == shown) return;
+            shown = number;
+            show(number);
+        }, to, seconds);
+    }
+
     static ValueTween<float> To(object target, EngineObject life, Func<float> get, Action<float> set, float to, float seconds) =>
         new(get, set, to, seconds, float.Lerp) { Target = target, Life = life };
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lobby;
 
 /// <summary>One of the <see cref="ComputerPlayers"/>.</summary>
@@ -11,7 +13,7 @@ public sealed class ComputerPlayer
         (Id, this.place, Start) = (id, place, start);
         var dice = new Dice(id);
         mood = 2 * Math.PI * dice.Next();
-        Portrait = dice.Next(1, 11);
+        Portrait = dice.Next(1, 11).ToString(CultureInfo.InvariantCulture);
     }
 
     public long Id { get; }
@@ -23,7 +25,7 @@ public sealed class ComputerPlayer
     public string Region => place.Home.Region;
 
     /// <summary>The number of a picture that comes with the game.</summary>
-    public int Portrait { get; }
+    public string Portrait { get; }
 
     public string Name
     {

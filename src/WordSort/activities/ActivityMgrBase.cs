@@ -10,6 +10,7 @@ public abstract class ActivityMgrBase<T> : Singleton<T> where T : ActivityMgrBas
     public async Task Query()
     {
         if (SceneLoadManager.Instance?.IsInside() == true) return;
+        var player = LoginMgr.Instance.deviceId;
         if (UserMgr.Instance.IsBlack)
         {
             ActivityFolder.DeleteOfflineFiles();
@@ -27,9 +28,20 @@ public abstract class ActivityMgrBase<T> : Singleton<T> where T : ActivityMgrBas
             {
                 if (await SyncOfflineRecord()) await QueryActivityData();
             }
-            catch (Exception failure) { OnQueryFailed(failure); }
+            catch (Exception failure)
+            {
+                if (player == LoginMgr.Instance.deviceId) OnQueryFailed(failure);
+            }
         }
         OnDataChanged();
+    }
+
+    /// <summary>What the lobby answers is for who has asked: it fails when somebody else plays by then.</summary>
+    protected static async Task<TReply> Ask<TReply>(Promise<TReply> asked)
+    {
+        var player = LoginMgr.Instance.deviceId;
+        var answer = await asked.ToTask();
+        return player == LoginMgr.Instance.deviceId ? answer : throw new InvalidOperationException("Somebody else plays now");
     }
 
     /// <summary>The lobby has nothing to tell that the device doesn't know.</summary>

@@ -7,8 +7,7 @@ namespace WordSort;
 public sealed class ChangeNameUI : PopupUIBase
 {
     const int MaxNicknameLength = 15, MinNicknameLength = 2;
-    const float ShakeWay = 12, ShakeStep = 0.05f, Patience = 0.5f;
-    const string WaitTimer = "ChangeNameUI.Waiting";
+    const float ShakeWay = 12, ShakeStep = 0.05f;
 
     static readonly Color ink = Color.Parse("#204857"), wine = Color.Parse("#b42a3c");
 
@@ -23,8 +22,7 @@ public sealed class ChangeNameUI : PopupUIBase
     /// <summary>Under the field: how long names are, or what is wrong.</summary>
     public SceneObject hint = null!, wrong = null!;
 
-    /// <summary>Turns while the lobby takes its time.</summary>
-    public SceneObject waiting = null!;
+    public WaitingSign waiting = null!;
     public UIText txtWrong = null!;
 
     static UserMgr Player => UserMgr.Instance;
@@ -146,15 +144,7 @@ public sealed class ChangeNameUI : PopupUIBase
     void ShowAsking(bool on)
     {
         isAsking = on;
-        TimerUtil.Instance.RemoveEvent(WaitTimer);
-        if (on) TimerUtil.Instance.AddOnce(WaitTimer, Patience, () => Turn(true));
-        else Turn(false);
-
-        void Turn(bool isWaiting)
-        {
-            // The window may have gone before the answer.
-            if (waiting.Alive()) waiting.ActiveSelf = isWaiting;
-        }
+        waiting.Show(on);
     }
 
     void OnNameChanged(ChangeNameData asked)

@@ -19,12 +19,6 @@ public sealed class WebUI : PopupUIBase
         this.Listen(m_webclose, DestroySelf);
     }
 
-    protected override void Deactivated()
-    {
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
-        base.Deactivated();
-    }
-
     /// <param name="arg">the page's address; without one it is that of the last time</param>
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
@@ -44,7 +38,7 @@ public sealed class WebUI : PopupUIBase
     /// <summary>As players type it.</summary>
     void TellAddress(string address)
     {
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
+        ModuleCenter.GetAdsModule()?.HideBannerBehind(this);
         m_text.Content = Uri.TryCreate(address, UriKind.Absolute, out var page) ? page.Authority + page.AbsolutePath : address;
     }
 }

@@ -35,6 +35,7 @@ public abstract class TabBase : Component
     protected override void Activated()
     {
         base.Activated();
+        ModuleCenter.GetAdsModule()?.HideBannerBehind(this);
         this.Listen(_closeButton, OnCloseClick);
         this.Listen(btnTop, () => MoveTo(0, RowPlace.Top));
         (scrollRect.BeginDrag, scrollRect.EndDrag) = (_ => OnDragBegan(), _ => OnDragEnded());
@@ -56,18 +57,9 @@ public abstract class TabBase : Component
     protected abstract void OnScrollChanged();
 
     /// <summary>Opens it, anew at the top.</summary>
-    public virtual void Display()
-    {
-        Owner.ActiveSelf = true;
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
-    }
+    public virtual void Display() => Owner.ActiveSelf = true;
 
-    public virtual void Close()
-    {
-        if (!Owner.ActiveSelf) return;
-        Owner.ActiveSelf = false;
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
-    }
+    public virtual void Close() => Owner.ActiveSelf = false;
 
     static void OnCloseClick() => RankUI.Instance?.CloseSubPage();
 

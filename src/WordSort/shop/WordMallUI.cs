@@ -39,6 +39,12 @@ public sealed class WordMallUI : FixedUIBase
 
     static WordMallMgr Mall => WordMallMgr.Instance;
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.HidesBanner = true;
+    }
+
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -67,7 +73,6 @@ public sealed class WordMallUI : FixedUIBase
         ShowGold();
         if (m_isPreload) return;
         if (data.isMoveToRemoveAdPos) GoToRemoveAdPos();
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
         HomeMgr.Instance.HideMainScreen();
         CustomLevelEventTracking.TrackRecommendedGift(CustomLevelEventTracking.Season_StoreMall, 0, "");
         LobbyTrack.TrackShopExpo((int)data.entranceType);
@@ -85,7 +90,6 @@ public sealed class WordMallUI : FixedUIBase
         if (m_isPreload || UIManager.GetInstance() is not { } windows) return;
         // Behind a level there is no home page.
         if (!windows.ExistUI(UIDataDefine.WordMatchUI)) HomeMgr.Instance.ShowMainScreen(RefreshType.All);
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
         CustomLevelEventTracking.TrackRecommendedGift(CustomLevelEventTracking.Season_StoreMall, 3, $"{(TimeHelper.GetServerTimeMs() - displaySeasonGiftTime) / 1000}");
     }
 

@@ -35,7 +35,7 @@ sealed class LevelPlayer(Headless game)
     {
         game.World.Scenes.Load("Launch");
         game.RunUntil(() => GameMain.Inst != null);
-        NoOffer.TakeAll();
+        NoOffer.Instead(NoOffer.Sales);
     }
 
     public void ReachLobby() => game.RunUntil(() => MainUI.Instance is { blockOperate: false });

@@ -59,6 +59,13 @@ public sealed class ContestTests : IDisposable
             ModuleCenter.GetWordGameModule()!.LeaveGame();
         }
         else level.GiveUp();
+        // On the way to the board no banner comes, not even for a moment.
+        Game.RunUntil(() => IsOpen(UIDataDefine.DesignerUI));
+        for (var frame = 0; frame < 10; frame++)
+        {
+            Assert.NotEqual(true, Game.World.Find("TestBanner")?.Active);
+            Game.Step();
+        }
         Game.Run(4.5);
     }
 
@@ -155,6 +162,8 @@ public sealed class ContestTests : IDisposable
         var met = kept.Lobby.Switches.Set(Start, new(Trouble.Late)).Met;
         Game.Tap(Popups + "DesignerEnableUI/Panel/Play");
         Game.RunUntil(() => met.IsCompleted);
+        Game.Run(0.6);
+        Assert.True(Game.World.Find(Popups + "DesignerEnableUI/Panel/Play/Waiting")!.Active);
         Game.Tap(Popups + "DesignerEnableUI/Panel/PopBg/Close");
         kept.Lobby.Switches.TakeBack(Start);
         Game.RunUntil(() => Contest.OwnRecord != null);

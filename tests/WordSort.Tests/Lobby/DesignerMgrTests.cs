@@ -1,4 +1,5 @@
 using Engine;
+using Lobby;
 using wordmsg.activity;
 
 namespace WordSort.Tests;
@@ -122,6 +123,59 @@ public sealed class DesignerMgrTests : IDisposable
         Assert.False(Contest.IsCoolingDown);
     }
 
+    [Theory]
+    [InlineData(23.2, 23.45, 23.55)]
+    [InlineData(23.6, null, 24.05)]
+    public void Nobody_waits_in_the_last_half_hour_of_a_day_or_beyond_it(double lost, double? waits, double free)
+    {
+        var midnight = TimeHelper.GetDayStartMs(TimeHelper.GetServerTimeMs());
+        Join();
+        Play(true);
+        ComeTo(lost);
+        Play(false);
+        if (waits is { } hour)
+        {
+            ComeTo(hour);
+            Assert.True(Contest.IsCoolingDown);
+        }
+        else Assert.False(Contest.IsCoolingDown);
+        ComeTo(free);
+        Assert.False(Contest.IsCoolingDown);
+
+        void ComeTo(double hour) => kept.Game.Time.Advance(TimeSpan.FromMilliseconds(midnight + hour * Hour - TimeHelper.GetServerTimeMs()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_the_player_did_on_another_computer_counts_from_the_next_sign_in_on(bool wonThere)
+    {
+        Join();
+        Play(true, true);
+        // There he has gone on to the end.
+        kept.Await(ActivityApi.SyncDesignerReward(new() { period = 1, version = 9, collectNum = wonThere ? 7 : 0, isClosed = wonThere, isFail = !wonThere }));
+        Look();
+        Assert.True(Contest.IsRunning);
+        kept.SignInAtLobby();
+        Look();
+        Assert.Equal((false, wonThere), (Contest.IsRunning, Contest.OwnRecord?.received == 1));
+    }
+
+    [Fact]
+    public void An_answer_for_the_one_who_played_before_changes_nothing()
+    {
+        const string Route = "api/WordDesignerService/UserDesigner";
+        Join();
+        Play([.. Enumerable.Repeat(true, 7)]);
+        var met = kept.Lobby.Switches.Set(Route, new(Trouble.Late)).Met;
+        var asked = Contest.Query();
+        kept.Game.RunUntil(() => met.IsCompleted);
+        KeptGame.SignIn("another");
+        kept.Lobby.Switches.TakeBack(Route);
+        kept.Game.RunUntil(() => asked.IsCompleted);
+        Assert.Equal((null, 0), (Contest.Data.data, Contest.Data.version));
+    }
+
     [Fact]
     public void Wins_count_from_the_win_on_and_reach_the_lobby_when_there_is_one()
     {
@@ -161,6 +215,9 @@ public sealed class DesignerMgrTests : IDisposable
         Assert.InRange(share.goldNum, 50, 800);
         Assert.Equal(DesignerField.ShareOf(800, share.players), share.goldNum);
         Assert.Equal(gold + share.goldNum, Gold);
+        // The day of that climb is over.
+        Assert.True(Contest.OwnRecord == null && Contest.ShouldPopUp);
+        Assert.Equal(100, share.userRecords.Count);
         Assert.Null(Contest.ClaimReward());
         kept.Kill();
         Assert.Null(Contest.ClaimReward());

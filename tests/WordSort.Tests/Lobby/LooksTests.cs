@@ -119,15 +119,21 @@ public sealed class LooksTests : IDisposable
         Assert.Same(Player.GetBuiltInHeadSprite("3"), card.headCtr.headIcon.Sprite);
     }
 
-    [Fact]
-    public void A_frame_that_runs_out_while_it_is_chosen_is_chosen_no_more()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(1)]
+    public void A_frame_that_runs_out_while_it_is_chosen_is_chosen_no_more(int page)
     {
         Player.UnlockHeadFrame(Timed, TimeHelper.GetServerTimeMs() + 8000);
         OpenEditor();
         Choose(2, "HeadBg", 1);
         var item = Game.World.Find(Editor + "SeleNode/HeadBg/Content/Row(Clone)/1")!.Get<HeadBgItem>()!;
         Assert.Equal((true, true, true, false), (CanSave, item._checkObj.Active, item.timeNode.Active, item._lockNode.Active));
-        Game.Run(8);
+        Tap($"{Editor}TabNode/{page}");
+        Game.Run(7.5);
+        Assert.False(CanSave);
+        Tap(Editor + "TabNode/2");
+        Game.Run(1);
         Assert.Equal((false, false, false, true), (CanSave, item._checkObj.Active, item.timeNode.Active, item._lockNode.Active));
         Assert.True(Game.World.Find(Editor + "UserInfo/UserHead/HeadIcon/HeadFrame")!.Active);
         // Now it tells how it can be had.
@@ -162,12 +168,52 @@ public sealed class LooksTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_portrait_yet_has_changed_nothing_and_a_row_forgets_what_it_showed_before()
+    {
+        Player.UnlockHeadFrame(Timed, TimeHelper.GetServerTimeMs() + 1_000_000);
+        OpenEditor();
+        Player.SetLocalHead("", AvatarType.DEFAULT, upload: false);
+        Choose(1, "Head", 1);
+        Assert.False(CanSave);
+
+        Tap(Editor + "TabNode/4");
+        var item = Game.World.Find(Editor + "SeleNode/Badge/Content/Row(Clone)/1")!.Get<BadgeItem>()!;
+        Player.UnlockBadge(Player.BadgeSortList[0].badgeId, TimeHelper.GetServerTimeMs() + 1_000_000);
+        item.Show(0);
+        Assert.Equal((true, false), (item.timeNode.Active, item._lockNode.Active));
+        item.Show(1);
+        Assert.Equal((false, true), (item.timeNode.Active, item._lockNode.Active));
+    }
+
+    [Fact]
+    public void A_late_answer_about_one_player_does_not_show_on_the_profile_of_another()
+    {
+        const string Route = "api/WordUserService/ProfileQuery";
+        var (late, shown) = (PlayerNumbers.FirstComputer + 5, PlayerNumbers.FirstComputer + 6);
+        var met = kept.Lobby.Switches.Set(Route, new(Trouble.Late, Once: true)).Met;
+        Open(late);
+        Game.RunUntil(() => met.IsCompleted);
+        Game.Run(0.5);
+        Game.Tap(Profile + "PopBg/Close");
+        Open(shown);
+        var number = Game.World.Find(Profile + "UserInfoModel")!.Get<UserInfoModel>()!.txtUserId;
+        Game.RunUntil(() => number.Owner.Active);
+        kept.Lobby.Switches.TakeBack(Route);
+        Game.Run(1);
+        Assert.Equal(UserInfoModel.FormatId(shown), number.Content);
+
+        static void Open(long player) => UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(player)));
+    }
+
+    [Fact]
     public void A_profile_that_cannot_be_had_says_so_and_closes()
     {
         kept.Lobby.Switches.Set("api/WordUserService/ProfileQuery", new Switch(Trouble.Refuse, 1001));
-        UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(150_000)));
+        UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(150_000, closeUiData: UIDataDefine.CSettingUI)));
         Assert.True(Game.World.Find(Profile + "Loading")!.Active);
         Game.RunUntil(() => !IsOpen(UIDataDefine.ProfileUI));
+        // What has given way to it is back.
+        Assert.True(IsOpen(UIDataDefine.CSettingUI));
         Game.Run(1);
         Game.Logged.Clear();
     }

@@ -256,6 +256,25 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Fact]
+    public void The_banner_stays_away_until_the_last_screen_that_needs_its_room_has_gone()
+    {
+        ReachLobby(24);
+        MainNavBar.Instance!.NavTo(MainNav.Rank);
+        Game.Run(1);
+        Assert.True(Adverts.OpenBanner());
+        RankUI.Instance!._rankTypeSwitchUI.levels.button.Click();
+        Game.Run(0.5);
+        Assert.False(IsShown("TestBanner"));
+        UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(UserMgr.Instance.UserId)));
+        Game.Run(0.5);
+        UIManager.Instance.CloseUIForms(UIDataDefine.ProfileUI);
+        Game.Run(0.5);
+        Assert.False(IsShown("TestBanner"));
+        RankUI.Instance.CloseSubPage();
+        Assert.True(IsShown("TestBanner"));
+    }
+
+    [Fact]
     public void A_guide_hides_the_banner_until_it_is_over()
     {
         ReachLobby(WordGameDefine.MatchStartHintUnlockLevel);

@@ -176,7 +176,7 @@ sealed class KeptGame : IDisposable
             OpenData = () => new DataFolder(folder.FullName),
             Device = new(new DeviceInfo("Game", "game", "0") { UniqueId = "this one", Region = "US" }),
         });
-        if (!hasOffers) NoOffer.TakeAll();
+        if (!hasOffers) NoOffer.Instead(NoOffer.Sales);
         GameDefine.Build = new BuildSettings(Development: true, Servers: new LobbyServers(address));
         if (isPlayed)
         {

@@ -170,7 +170,7 @@ public sealed class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActivity
 
     protected override async Task QueryActivityData()
     {
-        var answer = await ActivityApi.QueryUserGoldBank(new()).ToTask();
+        var answer = await Ask(ActivityApi.QueryUserGoldBank(new()));
         if (!PiggyBank.IsWhole(answer.result))
         {
             ClearData();

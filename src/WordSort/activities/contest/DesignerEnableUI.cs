@@ -12,6 +12,7 @@ public sealed class DesignerEnableUI : PopupUIBase
 
     public ActivityCommonTimer timer = null!, coolingTimer = null!;
     public DButton btnHelp = null!, btnPlay = null!, btnPlayGray = null!;
+    public WaitingSign waiting = null!;
     public DesignerRing ring = null!;
 
     /// <summary>In place of the field while one has to wait.</summary>
@@ -70,8 +71,10 @@ public sealed class DesignerEnableUI : PopupUIBase
         LobbyTrack.TrackMatch100StartClick();
         handleAction?.Invoke(UIHandleType.Sure);
         isJoining = true;
+        waiting.Show(true);
         var result = await Contest.SignUp();
         isJoining = false;
+        waiting.Show(false);
         // Who has closed it meanwhile, or plays a level, finds the contest behind its button.
         if (!this.Alive() || !Owner.Active || UIManager.Instance.ExistUI(UIDataDefine.DesignerEnableUI) != true) return;
         switch (result)

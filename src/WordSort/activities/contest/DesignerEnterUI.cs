@@ -25,18 +25,13 @@ public sealed class DesignerEnterUI : PopupUIBase
         base.Display(arg, handle);
         if (m_isPreload) return;
         var contest = DesignerMgr.Instance;
-        var (players, shown) = (contest.MaxPlayers, 1);
+        var players = contest.MaxPlayers;
         ring.Fill(contest.Data.data?.record ?? []);
         traTip.Scale = new(0);
         txtNum.Content = $"1/{players}";
         new Sequence().TieTo(this)
             .Insert(0.5f, ring.Gather(numAniTime))
-            .Insert(0.57f, TweenTargets.To(() => 1, value =>
-            {
-                if ((int)value == shown) return;
-                shown = (int)value;
-                txtNum.Content = $"{shown}/{players}";
-            }, players, numAniTime).Ease(Ease.InSine))
+            .Insert(0.57f, TweenTargets.Count(1, players, numAniTime, here => txtNum.Content = $"{here}/{players}").Ease(Ease.InSine))
             .Append(traTip.ScaleTo(1, 0.3f).Ease(Ease.OutBack))
             .AppendCallback(contest.MakeReady);
     }

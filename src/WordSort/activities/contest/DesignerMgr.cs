@@ -25,6 +25,9 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
         RefusedForGood = new HashSet<int> { ErrorCode.ContestReportRefused },
     };
 
+    /// <summary>The token of the sign-in after which the lobby has told of a climb: before each the player may have been at another computer.</summary>
+    string? askedWith;
+
     public ActivityCfgType Kind => ActivityCfgType.ActivityDesigner;
     public long ActivityId => 1;
 
@@ -85,8 +88,8 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     /// <summary>The end of the climb or, without one, of the day on which one may join.</summary>
     public long FinishedTime => OwnRecord?.finishedTime ?? TimeHelper.GetNextDayStartMs();
 
-    /// <summary>When one may join again. In the last half hour of a day nobody has to wait.</summary>
-    public long CooledDownAt => Math.Min(Data.failTime, FinishedTime - 2 * CoolingTime) + CoolingTime;
+    /// <summary>When one may join again. From the last half hour of that day on nobody has to wait.</summary>
+    public long CooledDownAt => Math.Min(Data.failTime + CoolingTime, TimeHelper.GetNextDayStartMs(Data.failTime, 1) - CoolingTime);
 
     public bool IsCoolingDown => OwnRecord == null && Now < CooledDownAt;
 
@@ -120,7 +123,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     public async Task<SignUpResult> SignUp()
     {
         if (!await SyncOfflineRecord()) return SignUpResult.NoNetwork;
-        try { await ActivityApi.StartDesigner(new() { period = Period }).ToTask(); }
+        try { await Ask(ActivityApi.StartDesigner(new() { period = Period })); }
         catch (Exception failure) { return LobbyError.Of(failure)?.Code == ErrorCode.ContestOver ? SignUpResult.Over : SignUpResult.NoNetwork; }
         (Data.curAniPro, Data.isSeen, Data.failTime) = (-1, false, 0);
         cacheData.Save();
@@ -187,20 +190,22 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     {
         if (!IsCompleted) return null;
         var own = OwnRecord!;
-        var players = RemainingPlayers(LevelCount, own);
+        var (players, field) = (RemainingPlayers(LevelCount, own), Data.data!.record);
         var gold = DesignerField.ShareOf(Pool, players);
         using (PlayerPrefsUtils.InOnePiece())
         {
             own.received = 1;
             Report(own, new() { rewardId = Config?.reward.rewardId ?? 0, goldNum = gold });
             GoldMgr.Instance.AddGold(gold);
+            UserAssetTrack.TrackGoldGain(gold, wordmsg.eTrackType.DESIGNER_SEASON_REWARD, "");
         }
-        UserAssetTrack.TrackGoldGain(gold, wordmsg.eTrackType.DESIGNER_SEASON_REWARD, "");
         LobbyTrack.TrackMatch100Rewards(gold);
         var held = gold == 0 ? 0 : TempPropHelp.Instance.AddTempProps([new(PropId.GOLD, gold)]);
         SyncOfflineRecord().Forget("reporting to the contest");
+        // Its day may be over: then the next climb can begin.
+        Refresh();
         OnDataChanged();
-        return new(gold, players, held, Data.data!.record);
+        return new(gold, players, held, field);
     }
 
     /// <summary>The player has seen the end of a climb that brought nothing.</summary>
@@ -267,8 +272,8 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
         return files.SyncOfflineRecords();
     }
 
-    /// <summary>Nobody else changes a climb before its end.</summary>
-    protected override bool KnowsBest => IsRunning;
+    /// <summary>Nobody else changes a climb before its end, as long as the player is here.</summary>
+    protected override bool KnowsBest => IsRunning && askedWith == HttpRequestMgr.Instance.token;
 
     protected override async Task QueryActivityData()
     {
@@ -278,7 +283,8 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
             Data.hasQueryed = true;
             cacheData.Save();
         }
-        var answer = (await ActivityApi.QueryUserDesigner(new() { period = 1 }).ToTask()).result;
+        var answer = (await Ask(ActivityApi.QueryUserDesigner(new() { period = 1 }))).result;
+        askedWith = HttpRequestMgr.Instance.token;
         if (answer == null)
         {
             ClearData();

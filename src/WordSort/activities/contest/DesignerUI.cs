@@ -56,6 +56,12 @@ public sealed class DesignerUI : FixedUIBase
         UIManager.Instance.ShowUIForms(UIDataDefine.DesignerUI);
     }
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.HidesBanner = true;
+    }
+
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -70,10 +76,6 @@ public sealed class DesignerUI : FixedUIBase
         this.Listen(btnCloseFull, OnCloseBtnDown);
         this.Listen(btnTip, () => UIManager.Instance.ShowUIForms(UIDataDefine.DesignerHelpUI));
         this.Listen(btn_play, Play);
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
-        // The lobby, to which the player is just coming back, opens it once more.
-        World.Current.Tweens.Call(0.05f, () => ModuleCenter.GetAdsModule()?.SetBannerVisible(false)).TieTo(this);
-        TakeBack(() => ModuleCenter.GetAdsModule()?.SetBannerVisible(true));
     }
 
     /// <param name="arg">an action that is called when the player has left</param>
@@ -145,7 +147,8 @@ public sealed class DesignerUI : FixedUIBase
             ShowCounts(levels - 1, last);
             var climb = stairs.Climb(levels, seed, Left, isLost: false, () => txtPro.Content = $"{levels}/{Contest.LevelCount}");
             // The level's screen still gives way.
-            sequence!.AppendInterval(SceneChange.Seconds).Append(climb).Insert(1 + SceneChange.Seconds, CountTo(last, next));
+            var count = TweenTargets.Count(last, next, 0.7f, players => txtPlayers.Content = $"{players}/{Contest.MaxPlayers}").Ease(Ease.InSine);
+            sequence!.AppendInterval(SceneChange.Seconds).Append(climb).Insert(1 + SceneChange.Seconds, count);
         }
         if (isClaim) sequence!.AppendCallback(ShowTop);
         else if (!isTop) sequence!.InsertCallback(shown < levels ? 0.9f : 0.25f, ShowPlay);
@@ -162,17 +165,6 @@ public sealed class DesignerUI : FixedUIBase
     {
         txtPro.Content = $"{levels}/{Contest.LevelCount}";
         txtPlayers.Content = $"{players}/{Contest.MaxPlayers}";
-    }
-
-    Tween CountTo(int from, int to)
-    {
-        var shown = from;
-        return TweenTargets.To(() => from, value =>
-        {
-            if ((int)MathF.Round(value) == shown) return;
-            shown = (int)MathF.Round(value);
-            txtPlayers.Content = $"{shown}/{Contest.MaxPlayers}";
-        }, to, 0.7f).Ease(Ease.InSine);
     }
 
     void ShowPlay()

@@ -70,13 +70,7 @@ public sealed class GetDesignerRewardUI : PopupUIBase
         txtNum.Content = "x0";
         var show = new Sequence().TieTo(this);
         Pop(traGoldReward, 0.3f, sizes[1]);
-        var shown = 0;
-        show.Insert(0.4f, TweenTargets.To(() => 0, value =>
-        {
-            if ((int)value == shown) return;
-            shown = (int)value;
-            txtNum.Content = $"x{shown}";
-        }, gold, 0.7f)).InsertCallback(1.1f, () => objBoomEF.ActiveSelf = true);
+        show.Insert(0.4f, TweenTargets.Count(0, gold, 0.7f, counted => txtNum.Content = $"x{counted}")).InsertCallback(1.1f, () => objBoomEF.ActiveSelf = true);
         Pop(laurel, 0.6f, sizes[0]);
         Pop(txtDesc.Box, 1.2f, sizes[2]);
         for (var i = 0; i < others; i++)

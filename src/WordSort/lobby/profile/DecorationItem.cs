@@ -4,7 +4,7 @@ namespace WordSort;
 
 /// <summary>
 /// A decoration: whether the player may wear it, for how long still, and whether it is new to him. One whose time runs out while it is
-/// seen is locked, and chosen no more.
+/// seen is locked.
 /// </summary>
 public abstract class DecorationItem<T> : ChoiceItem where T : class, IDecoration
 {
@@ -32,9 +32,6 @@ public abstract class DecorationItem<T> : ChoiceItem where T : class, IDecoratio
 
     /// <summary>Choose it: the player may wear it.</summary>
     protected abstract void Select(T cfg);
-
-    /// <summary>Choose it no more.</summary>
-    protected abstract void Drop(T cfg);
 
     protected override void Activated()
     {
@@ -78,7 +75,6 @@ public abstract class DecorationItem<T> : ChoiceItem where T : class, IDecoratio
         }
         _redNodeObj.ActiveSelf = false;
         RefreshLockState(Cfg);
-        Drop(Cfg);
     }
 
     protected override void OnItemClick()
@@ -120,11 +116,6 @@ public sealed class HeadBgItem : DecorationItem<HeadFrameCfg>
     }
 
     protected override void Select(HeadFrameCfg cfg) => Editor.SetHeadBgSelect(cfg.headFrameId);
-
-    protected override void Drop(HeadFrameCfg cfg)
-    {
-        if (IsChosen) Editor.SetHeadBgSelect(null);
-    }
 }
 
 /// <summary>A look of the player's name.</summary>
@@ -139,11 +130,6 @@ public sealed class NameFacadeItem : DecorationItem<NameFacadeCfg>
     protected override string? LockTipsKey(NameFacadeCfg cfg) => cfg.lockTipsKey;
     protected override void ShowPicture(NameFacadeCfg cfg) => _showText.ShowNick(Player.GetNickname(), cfg);
     protected override void Select(NameFacadeCfg cfg) => Editor.SetNameFacadeSelect(cfg.nameFacadeId);
-
-    protected override void Drop(NameFacadeCfg cfg)
-    {
-        if (IsChosen) Editor.SetNameFacadeSelect(null);
-    }
 }
 
 /// <summary>A badge. A tap shows it from close up, where it is worn and taken off at once.</summary>
@@ -166,6 +152,5 @@ public sealed class BadgeItem : DecorationItem<BadgeCfg>
     protected override string? LockTipsKey(BadgeCfg cfg) => cfg.lockTipsKey;
     protected override void ShowPicture(BadgeCfg cfg) => _badge.Sprite = Player.HeadAtlasSprite(cfg.iconPath);
     protected override void Select(BadgeCfg cfg) => UIManager.Instance.ShowUIForms(UIDataDefine.BadgeEquipUI, cfg.badgeId);
-    protected override void Drop(BadgeCfg cfg) { }
     protected override void OnItemClick() => Select(Cfg!);
 }

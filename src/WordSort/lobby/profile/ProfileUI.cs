@@ -13,9 +13,13 @@ public sealed class ProfileUI : PopupUIBase
     public SceneObject loadingObj = null!;
     public List<ProfileItem> profileItems = [];
 
-    static AdsModule? Adverts => ModuleCenter.GetAdsModule();
-
     bool IsSelf => tempData!.userId == UserMgr.Instance.UserId;
+
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.HidesBanner = true;
+    }
 
     /// <param name="arg">a <see cref="ProfileUIData"/></param>
     public override void Display(SValue arg, Action<UIHandleType>? handle = null)
@@ -28,14 +32,7 @@ public sealed class ProfileUI : PopupUIBase
             CloseSelf();
             return;
         }
-        Adverts?.SetBannerVisible(false);
         Refresh();
-    }
-
-    protected override void Deactivated()
-    {
-        Adverts?.SetBannerVisible(true);
-        base.Deactivated();
     }
 
     protected override void OnDisPlayFinish()
@@ -76,7 +73,7 @@ public sealed class ProfileUI : PopupUIBase
         if (info == null)
         {
             UIManager.Instance.ShowNoNetworkToast();
-            CloseSelf();
+            OnCloseBtnDown();
             return;
         }
         ShowLoading(false);

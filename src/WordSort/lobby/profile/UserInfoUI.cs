@@ -95,6 +95,13 @@ public sealed class UserInfoUI : PopupUIBase
         ShowLook();
     }
 
+    /// <summary>What may not be worn any more is not chosen either, on whichever page the player is.</summary>
+    void DropExpired()
+    {
+        if (selectHeadBgId is { } frame && !Player.GetHeadFrameLockState(HeadBgCfgLoader.Instance.GetCfg((int)frame), out _)) SetHeadBgSelect(null);
+        if (selectNameFacadeId is { } facade && !Player.GetNameFacadeLockState(NameFacadeCfgLoader.Instance.GetCfg(facade), out _)) SetNameFacadeSelect(null);
+    }
+
     // --- Showing
 
     protected override void AddListeners()
@@ -109,6 +116,8 @@ public sealed class UserInfoUI : PopupUIBase
         this.Listen(EventManager.Instance.localHeadFrameChanged, (_, _) => ShowLook());
         this.Listen(EventManager.Instance.localNameFacadeChanged, (_, _) => ShowLook());
         this.Listen(EventManager.Instance.nicknameChanged, _ => Refresh());
+        Player.AddTimeItem(DropExpired);
+        TakeBack(() => Player.RemoveTimeItem(DropExpired));
     }
 
     public override void Display(SValue arg, Action<UIHandleType>? handle = null)

@@ -14,6 +14,9 @@ public sealed class AdsModule : IBaseModule
     /// <summary>Somebody has taken the banner away for a while, and will bring it back.</summary>
     bool isBannerHidden;
 
+    /// <summary>That are open now and need its room.</summary>
+    int screensWithoutBanner;
+
     /// <summary>The screens make room for a banner, though it may be hidden for a while.</summary>
     public bool IsSuccessOpenBanner { get; set; }
 
@@ -43,13 +46,18 @@ public sealed class AdsModule : IBaseModule
     // --- The banner
 
     /// <summary>Who may have none now, as after a purchase on another computer, loses the one that stands there.</summary>
-    /// <returns>whether one was ready; else it comes as soon as it is</returns>
+    /// <returns>whether one was ready; else it comes as soon as it is, and nothing needs its room</returns>
     public bool OpenBanner()
     {
         isBannerHidden = false;
         if (GetAdsConfig() is not { bannerOnState: true } || !IsAdLevelReached() || HasRemoveAds())
         {
             CloseBanner();
+            return false;
+        }
+        if (screensWithoutBanner > 0)
+        {
+            isBannerHidden = true;
             return false;
         }
         if (!BillingMgr.Instance.ShowBanner()) return false;
@@ -71,6 +79,18 @@ public sealed class AdsModule : IBaseModule
         if (visible || !AppLovinUtils.Instance.IsBannerWanted) return;
         isBannerHidden = true;
         BillingMgr.Instance.HideBanner();
+    }
+
+    /// <summary>No banner comes while a screen is seen that needs its room.</summary>
+    public void HideBannerBehind(Component screen)
+    {
+        screensWithoutBanner++;
+        SetBannerVisible(false);
+        screen.TakeBack(() =>
+        {
+            screensWithoutBanner--;
+            SetBannerVisible(true);
+        });
     }
 
     public void OnBannerLoadedAndShown() => SetRoom(true);

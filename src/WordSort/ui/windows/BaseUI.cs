@@ -97,6 +97,7 @@ public abstract class BaseUI : Component
         m_isPreload = arg.EnumType == typeof(DisplayType) && arg.GetEnum<DisplayType>() == DisplayType.Preload;
         if (!m_isPreload) SetMask();
         Owner.ActiveSelf = true;
+        HideBanner();
         handle?.Invoke(UIHandleType.Open);
         TimerUtil.Instance.RemoveEvent(TweenTimer);
         TimerUtil.Instance.RemoveEvent(ReverseTweenTimer);
@@ -109,7 +110,13 @@ public abstract class BaseUI : Component
         SetMask();
         if (Owner.ActiveSelf) return;
         Owner.ActiveSelf = true;
+        HideBanner();
         RedisplayOnce();
+    }
+
+    void HideBanner()
+    {
+        if (CurrentUIType.HidesBanner && !m_isPreload) ModuleCenter.GetAdsModule()?.HideBannerBehind(this);
     }
 
     public virtual void Hiding() => Owner.ActiveSelf = false;

@@ -54,6 +54,9 @@ public sealed class UIType
     /// <summary>Each opening tells the player something else: one that is asked for while another is open comes after it.</summary>
     public bool IsQueued;
 
+    /// <summary>While it is seen, there is no advert banner.</summary>
+    public bool HidesBanner;
+
     /// <summary>While it is open only the first finger counts.</summary>
     public bool IgnoreMultiTouch;
 }
