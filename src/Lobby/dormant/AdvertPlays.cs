@@ -34,5 +34,5 @@ sealed class AdvertPlays(Lobby lobby) : Feature
         return lobby.Store.Find<AdvertDay>(player.Id) is { } known && known.Day == day ? known : new(day, []);
     }
 
-    internal void Drop(Account player) => lobby.Store.Drop<AdvertDay>(player.Id);
+    public override void Drop(Account player) => lobby.Store.Drop<AdvertDay>(player.Id);
 }

@@ -26,7 +26,7 @@ sealed class Rating(Lobby lobby) : Feature
 
     internal PlayerRating Of(Account player) => lobby.Store.Find<PlayerRating>(player.Id) ?? new(new(), []);
 
-    internal void Drop(Account player) => lobby.Store.Drop<PlayerRating>(player.Id);
+    public override void Drop(Account player) => lobby.Store.Drop<PlayerRating>(player.Id);
 
     VoidResponse Keep(Account player, UserAppRatingCommentRequest asked)
     {
