@@ -171,11 +171,7 @@ public sealed class Accounts(Lobby lobby) : Feature
             if (!IsOver(player)) continue;
             foreach (var (token, session) in lobby.Store.All<Session>())
                 if (session.User == player.Id) lobby.Store.Drop<Session>(token);
-            lobby.Get<Archives>().Drop(player);
-            lobby.Get<Seasons>().Drop(player);
-            lobby.Get<Shop>().Drop(player);
-            lobby.Get<Contest>().Drop(player);
-            lobby.Get<Offers>().Drop(player);
+            foreach (var feature in lobby.Features) feature.Drop(player);
             lobby.Store.Drop<Account>(key);
             lobby.Store.Put(key, new Gone());
         }

@@ -49,7 +49,7 @@ public sealed class Archives(Lobby lobby) : Feature
         where player != null
         select (player, kept.Record);
 
-    internal void Drop(Account player) => lobby.Store.Drop<Belongings>(player.Id);
+    public override void Drop(Account player) => lobby.Store.Drop<Belongings>(player.Id);
 
     internal TReply Keep<TReply>(Account player, Action<Belongings> change, TReply reply)
     {

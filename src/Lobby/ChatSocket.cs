@@ -33,6 +33,11 @@ public sealed class ChatSocket(Lobby lobby) : Feature
             .Write(Application, Environment))
         : Task.CompletedTask;
 
+    public void PushToAll(long id, PushMessages messages)
+    {
+        foreach (var player in lines.Keys) _ = Push(player, id, messages);
+    }
+
     async Task Talk(HttpContext _, SocketLine line)
     {
         long? player = null;

@@ -64,7 +64,7 @@ public sealed class Contest(Lobby lobby) : Feature
 
     bool IsDayOver(Climb climb) => lobby.Now >= EndOf(climb);
 
-    internal void Drop(Account player) => lobby.Store.Drop<Climb>(player.Id);
+    public override void Drop(Account player) => lobby.Store.Drop<Climb>(player.Id);
 
     CommonResp Start(Account player)
     {

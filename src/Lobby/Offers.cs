@@ -38,7 +38,7 @@ sealed class Offers(Lobby lobby) : Feature
         });
     }
 
-    internal void Drop(Account player)
+    public override void Drop(Account player)
     {
         lobby.Store.Drop<CoinBank>(player.Id);
         lobby.Store.Drop<WelcomeGift>(player.Id);

@@ -91,7 +91,7 @@ sealed class Seasons(Lobby lobby) : Feature
         return new();
     }
 
-    internal void Drop(Account player)
+    public override void Drop(Account player)
     {
         foreach (var (key, results) in lobby.Store.All<SeasonResults>())
             if (results.Of.Remove(player.Id)) lobby.Store.Put(key, results);

@@ -22,7 +22,7 @@ sealed class Shop(Lobby lobby) : Feature
         Answer<UpdatePurchaseStateRequest, UpdatePurchaseStateResponse>("api/WordStoreService/UpdatePurchaseState", Keep);
     }
 
-    internal void Drop(Account player) => lobby.Store.Drop<ShopState>(player.Id);
+    public override void Drop(Account player) => lobby.Store.Drop<ShopState>(player.Id);
 
     PostPaidResponse Book(Account player, PostPaidRequest asked)
     {

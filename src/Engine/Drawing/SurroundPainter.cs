@@ -24,7 +24,8 @@ sealed class SurroundPainter : IDisposable
     public void Remove(Surround surround) => active.Remove(surround);
 
     /// <param name="canvas">one unit is one pixel of the screen, its origin the screen's upper left corner</param>
-    public void Draw(World world, SKCanvas canvas, SpriteRaster raster)
+    /// <param name="inside">what the screen fills</param>
+    public void Draw(World world, SKCanvas canvas, SpriteRaster raster, SKRect inside)
     {
         var screen = world.Screen;
         if (screen.Offset.IsEmpty || active.Count == 0) return;
@@ -37,7 +38,7 @@ sealed class SurroundPainter : IDisposable
         var dim = Dims.MaxBy(static dim => dim.Share * dim.Darkest);
         var look = new Look(shown, latest.Light, dim?.Share ?? 0, dim?.Darkest ?? 0, screen.Display);
         canvas.Save();
-        canvas.ClipRect(SKRect.Create(screen.Width, screen.Height), SKClipOperation.Difference);
+        canvas.ClipRect(inside, SKClipOperation.Difference);
         var changes = look.Dim is > 0 and < 1 || raster.IsSettling;
         if (faded < 1 || changes && look != keptLook) Draw(canvas, raster, screen, look, faded);
         else

@@ -105,13 +105,17 @@ public sealed class World : IGame, IDisposable
     public void Draw(SKCanvas canvas, float density)
     {
         NeedsDraw = false;
+        var inside = SKRect.Create(Whole(Screen.Width), Whole(Screen.Height));
         canvas.Save();
-        canvas.ClipRect(SKRect.Create(Screen.Width, Screen.Height));
+        canvas.ClipRect(inside);
         painter.Draw(this, canvas, density);
         canvas.Restore();
-        Beside.Draw(this, canvas, painter.Raster);
+        Beside.Draw(this, canvas, painter.Raster, inside);
         if (painter.Raster.IsSettling) Redraw();
         EndFrame();
+
+        // A display pixel that the screen fills in part belongs to what lies beside it: the dark behind a popup would cover only that part.
+        float Whole(int length) => Screen.Offset.IsEmpty ? length : MathF.Floor(length * density + 0.01f) / density;
     }
 
     /// <summary>

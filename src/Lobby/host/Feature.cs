@@ -15,6 +15,9 @@ public abstract class Feature
     /// <summary>Called once, before the first request: names what the feature answers.</summary>
     public abstract void Serve();
 
+    /// <summary>An account is gone: whatever is kept of it goes too.</summary>
+    public virtual void Drop(Account player) { }
+
     /// <summary>Answers players who are signed in. "success" is set for every answer that is given back; throw a <see cref="Refusal"/> for the rest.</summary>
     protected void Answer<TRequest, TReply>(string route, Func<Account, TRequest, TReply> answer)
         where TRequest : class, IExtensible, new() where TReply : class, IExtensible, new() =>

@@ -6,7 +6,7 @@ namespace WordSort;
 public enum eRoleInfo { imgBg, indexIcon, indexTxt, UserInfoShowItem, levelTxt1, levelDesc, RewardBtn }
 
 /// <summary>The parts of one row, and what all rankings show on them alike: the place, the player, and the colours of both.</summary>
-public sealed class RoleInfo
+public sealed partial class RoleInfo
 {
     /// <summary>Its sprites.</summary>
     const string AtlasName = "Rank", IndexIconName = "RankIndex_";

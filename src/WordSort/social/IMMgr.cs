@@ -1,7 +1,9 @@
+using wordmsg;
+
 namespace WordSort;
 
-/// <summary>The chat of guilds. So far it keeps what its line to the server needs; nobody fetches the token yet.</summary>
-public sealed class IMMgr : Singleton<IMMgr>
+/// <summary>The chat of guilds, as the rest of the game knows it. Nothing starts it: then there is nothing to forget either.</summary>
+public sealed partial class IMMgr : Singleton<IMMgr>
 {
     /// <summary>Empty until the lobby has given one. Never log it.</summary>
     public string ImToken { get; set; } = "";
@@ -10,4 +12,17 @@ public sealed class IMMgr : Singleton<IMMgr>
     public long pts { get; set; }
 
     public bool HasNoToken => ImToken == "";
+
+    /// <summary>The player has switched the chat off. What waits for an answer stays.</summary>
+    public void ClearMessages() => ForgetTalk();
+
+    /// <summary>Who came and went is old news once the home page shows itself anew.</summary>
+    public void RemoveMemberMessages() => ForgetMemberChanges();
+
+    /// <summary>How somebody looks who is spoken of.</summary>
+    public void CacheUser(long userId, AvatarType avatarType, string avatar, string name) => Remember(userId, avatarType, avatar, name);
+
+    partial void ForgetTalk();
+    partial void ForgetMemberChanges();
+    partial void Remember(long userId, AvatarType avatarType, string avatar, string name);
 }

@@ -58,6 +58,11 @@ public sealed class ShopTests : IDisposable
         Press(FreeGold);
         Assert.Equal((gold + 30, $"{gold + 30}", "3/3"), (Gold, Shop.txtGoldNum.Content, Price(FreeGold)));
         Assert.False(WordMallMgr.Instance.HasFreeReward);
+        // The slip asks for what the shop has said.
+        Press(ForMoney);
+        Assert.Equal("$0.99", kept.Game.World.Find(Paper + "Field/Price")!.Get<UIText>()!.Content);
+        kept.Game.Tap(Paper + "Cancel");
+        kept.Game.Run(1);
         // Who can't pay keeps his gold.
         Press(StartHints);
         Assert.Equal((gold + 30, hints), (Gold, Hints));

@@ -60,6 +60,9 @@ public sealed partial class HomeUI : LobbyTabBaseUI
                 ActivityMgr.Instance.QueryActivities();
                 break;
         }
+        if (!EmailAPIHelper.isReqEmailLiast) return;
+        EmailAPIHelper.isReqEmailLiast = false;
+        EmailAPIHelper.QueryMailList();
     }
 
     void EnterFromLogin()

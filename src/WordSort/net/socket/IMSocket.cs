@@ -4,7 +4,7 @@ using Messages;
 namespace WordSort;
 
 /// <summary>The line of the chat: the player shows a token on it before anything else, and acknowledges each push.</summary>
-public sealed class IMSocket : SocketBase
+public sealed partial class IMSocket : SocketBase
 {
     const int AuthHead = 1000, HeartHead = 2000, ThisDevice = 1;
 

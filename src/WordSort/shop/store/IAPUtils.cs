@@ -53,8 +53,9 @@ public sealed class IAPUtils : Singleton<IAPUtils>
         if (inited && MainNavBar.Instance != null && LoginMgr.Instance.IsOnline()) Store.RestoreTransactions();
     }
 
-    public string GetPriceText(MallItem item) =>
-        Store.Find(item.googleOutId) is { } product ? product.localizedPrice.Replace("\u200d", "").Replace("US$", "$") : $"$ {item.price / 100f}";
+    public string GetPriceText(MallItem item) => Store.Find(item.googleOutId) is { } product ? PriceText(product) : $"$ {item.price / 100f}";
+
+    public static string PriceText(StoreProduct product) => product.localizedPrice.Replace("\u200d", "").Replace("US$", "$");
 
     // --- Buying
 

@@ -31,7 +31,7 @@ public sealed class TestStoreUI : TransitionsBase
     {
         base.Display(arg, handle);
         (product, answer) = ((StoreProduct)arg.ToObject()!, null);
-        txtPrice.Content = product.localizedPrice;
+        txtPrice.Content = IAPUtils.PriceText(product);
         if (ConfigHub.GetMallLoader().GetItemByProductId(product.id) is { } item) ShowItem(item);
         // It stands on the lower edge of the screen.
         paper.AnchoredPosition = new(0, -paper.Height);
