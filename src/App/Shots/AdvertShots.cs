@@ -11,6 +11,7 @@ static class AdvertShots
     {
         ["gifts"] = game => ShowGifts(game, 0),
         ["gifts-film"] = game => ShowGifts(game, 1),
+        ["gifts-bought-off"] = game => ShowGifts(game, 2, PropId.REMOVEADPERMANENT),
         ["gifts-empty"] = game => ShowGifts(game, 5),
         ["gifts-open"] = game => Unwrap(game, 0.3),
         ["gifts-reward"] = game => Unwrap(game, 1.5),
@@ -64,9 +65,10 @@ static class AdvertShots
         },
     };
 
-    static void ShowGifts(Headless game, int taken)
+    static void ShowGifts(Headless game, int taken, PropId owned = default)
     {
         HomeShots.Reach(game, Level);
+        if (owned != default) UserAssetHub.PropAsset.AddProp(owned, 1);
         for (; taken > 0; taken--) ModuleCenter.GetAdsModule()!.AdsTower.Claim();
         UIManager.Instance.DestroyAll(hideMask: true);
         UIManager.Instance.ShowUIForms(UIDataDefine.AdsTowerUI);

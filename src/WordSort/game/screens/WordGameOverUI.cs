@@ -86,7 +86,8 @@ public sealed partial class WordGameOverUI : FixedUIBase
     void RefreshUIState()
     {
         var multiple = WordGameDefine.GetWinAdvMultiple();
-        adCaption.SetTextKey(multiple switch { 2 => "win_double", 3 => "win_triple", _ => "win_multiply" }, multiple);
+        var noFilm = UserAssetHub.PropAsset.HasRemoveAds ? "_free" : "";
+        adCaption.SetTextKey(multiple switch { 2 => "win_double", 3 => "win_triple", _ => "win_multiply" } + noFilm, multiple);
         var adverts = Adverts.IsAdLevelReached();
         adBtn.Owner.Parent!.ActiveSelf = adverts;
         adShopBtn.Owner.ActiveSelf = adverts && !UserAssetHub.PropAsset.HasRemoveAds;

@@ -82,8 +82,8 @@ public sealed partial class HomeUI : LobbyTabBaseUI
             LoginHelper.ShowActivateUI();
             return;
         }
-        // A win that the last run could not bring home comes first.
-        TimerUtil.Instance.AddOnce(0, () =>
+        // Once the page is there to be seen. A win that the last run could not bring home comes first.
+        TimerUtil.Instance.AddOnce(SceneChange.Seconds, () =>
         {
             if (!_inGameBackAnim && this.Alive() && Owner.Active) Rest();
         });

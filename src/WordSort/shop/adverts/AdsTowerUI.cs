@@ -16,6 +16,9 @@ public sealed class AdsTowerUI : PopupUIBase
 
     static AdsTowerData Gifts => ModuleCenter.GetAdsModule()!.AdsTower;
 
+    /// <summary>All of them for who has bought adverts off.</summary>
+    static int FreeLeft => UserAssetHub.PropAsset.HasRemoveAds ? Gifts.RemainingAds : Gifts.FreeLeft;
+
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -44,16 +47,16 @@ public sealed class AdsTowerUI : PopupUIBase
     {
         Refresh();
         // One that is being unwrapped still stands there.
-        if (opened == null) tower.Show(Gifts.RemainingAds, Gifts.FreeLeft);
+        if (opened == null) tower.Show(Gifts.RemainingAds, FreeLeft);
     }
 
     void Refresh()
     {
-        var (isFree, left) = (Gifts.CanClaimFree, Gifts.RemainingAds);
+        var (isFree, left) = (FreeLeft > 0, Gifts.RemainingAds);
         leftdesc.Content = LangMgr.Instance.GetText(eTranslateType.UI, "gifts_left", args: left);
         leftCount.Content = Gifts.ProgressText;
         (freeBtn.Owner.ActiveSelf, adBtn.Owner.ActiveSelf, adBtnGray.Owner.ActiveSelf) = (isFree, !isFree && left > 0, !isFree && left <= 0);
-        desc.SetTextKey(isFree ? "gifts_free" : left > 0 ? "gifts_film" : "gifts_empty");
+        desc.SetTextKey(isFree ? UserAssetHub.PropAsset.HasRemoveAds ? "remove_ads_free" : "gifts_free" : left > 0 ? "gifts_film" : "gifts_empty");
     }
 
     void OnClaimClick()
@@ -81,7 +84,7 @@ public sealed class AdsTowerUI : PopupUIBase
     {
         base.RedisplayOnce();
         Refresh();
-        tower.TakeAway(Gifts.RemainingAds, Gifts.FreeLeft);
+        tower.TakeAway(Gifts.RemainingAds, FreeLeft);
     }
 
     public override void OnCloseBtnDown()
