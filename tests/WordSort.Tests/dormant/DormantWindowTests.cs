@@ -59,4 +59,39 @@ public sealed class DormantWindowTests : IDisposable
         foreach (var group in groups) Submit(group);
         Assert.Equal(Enumerable.Repeat(false, groups.Length - 1).Append(true), results.Skip(1).Select(result => result.isWin));
     }
+
+    [Fact]
+    public void A_guide_can_be_seen_once_more()
+    {
+        var guides = GuideMgr.Instance;
+        guides.FinishGuide(LocalGuideType.LEVEL_2);
+        Assert.False(guides.CanTrigger(LocalGuideType.LEVEL_2));
+        guides.ReplayGuide(LocalGuideType.LEVEL_2);
+        Assert.False(guides.IsFinished(LocalGuideType.LEVEL_2));
+    }
+
+    [Fact]
+    public void Arrows_at_the_level_button_take_turns()
+    {
+        SceneObject first = new("First"), second = new("Second");
+        var arrows = new HomeLevelArrow();
+        arrows.Register(eHomeArrowType.HomeLevel, new(first, interval: 2, exist: 1));
+        arrows.Register(eHomeArrowType.RoundLevel, new(second, interval: 1, exist: 1));
+        first.ActiveSelf = second.ActiveSelf = false;
+        var seen = "";
+        for (var time = 0; time < 10; time++)
+        {
+            arrows.Tick(1);
+            seen += first.ActiveSelf ? '1' : second.ActiveSelf ? '2' : '-';
+        }
+        Assert.Equal("-1-2--1-2-", seen);
+    }
+
+    [Fact]
+    public void Emoji_are_found_and_named()
+    {
+        const string text = "Zoe \U0001F30A at home ❤️";
+        Assert.Equal(["\U0001F30A", "❤️"], EmojiHelper.FindEmoji(text));
+        Assert.Equal(text, EmojiHelper.ConvertTagsToEmoji(EmojiHelper.ConvertEmojiToTags(text)));
+    }
 }

@@ -3,13 +3,14 @@ using wordmsg;
 
 namespace WordSort;
 
-/// <summary>What a tool does, and a button that uses it.</summary>
 /// <param name="use">run when the player wants it</param>
 public sealed record UsePropData(PropId prop, Action? use = null);
 
+/// <summary>What a tool does, and a button that uses it.</summary>
 public sealed class UsePropUI : PopupUIBase
 {
-    public static readonly UIData Window = new(eUIName.BuyPropUI, "Prefabs/Game/UI/UsePropUI");
+    /// <summary>The game knows no name for it.</summary>
+    public static readonly UIData Window = new((eUIName)(-2), "Prefabs/Game/UI/UsePropUI");
 
     UsePropData? shown;
 

@@ -22,7 +22,7 @@ public sealed class ClientUpdateGiftUI : PopupUIBase
             return;
         }
         txtDesc.Content = LangMgr.Instance.GetText(eTranslateType.UI, "update_force_tip_desc", args: reward.count);
-        txtCount.Content = PropAssetHelper.CountLabel(reward.count);
+        txtCount.Content = GoodsInfoHelper.GetCountText(reward.goodsId, reward.count, 0);
     }
 
     /// <summary>Closing it takes the gift.</summary>

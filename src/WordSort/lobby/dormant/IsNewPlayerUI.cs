@@ -11,7 +11,8 @@ public sealed record IsNewPlayerData(string content, Action<bool>? action, strin
 /// <summary>A question to a new player.</summary>
 public sealed class IsNewPlayerUI : PopupUIBase
 {
-    public static readonly UIData Window = new(eUIName.AgainSureUI, "Prefabs/Setting/UI/IsNewPlayerUI");
+    /// <summary>The game knows no name for it.</summary>
+    public static readonly UIData Window = new((eUIName)(-1), "Prefabs/Setting/UI/IsNewPlayerUI");
 
     IsNewPlayerData? argData;
 

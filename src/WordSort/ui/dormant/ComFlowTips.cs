@@ -4,7 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A tip that a screen has for itself: goods in a row, closed by whoever opened it.</summary>
-public class ComFlowTips : Component
+public sealed class ComFlowTips : Component
 {
     const string path = "Prefabs/Common/UICommon/ComFlowTips";
 
@@ -23,7 +23,7 @@ public class ComFlowTips : Component
         item.SetAddImageShow(plusSigns && index < goods.Count - 1);
     });
 
-    protected void Fill(int count, Action<ActivityPropItem, int> show)
+    internal void Fill(int count, Action<ActivityPropItem, int> show)
     {
         while (items.Count < count) items.Add(propItem.Owner.Copy(propItem.Owner.Parent).Get<ActivityPropItem>()!);
         foreach (var (index, item) in items.Index())
@@ -46,21 +46,22 @@ public class ComFlowTips : Component
     public void Hide() => Owner.ActiveSelf = false;
 }
 
-/// <summary>The rewards that are doubled now, and how much. In this game none ever is: then there is no tip.</summary>
-public sealed class DoubleBuffTip : ComFlowTips
+/// <summary>The rewards that are doubled now, and how much.</summary>
+public static class DoubleBuffTip
 {
     const int MaxShow = 9;
 
-    /// <returns>false when nothing is doubled</returns>
-    public bool Refresh()
+    /// <returns>false when nothing is doubled, as ever in this game: then there is no tip</returns>
+    public static bool Show(ComFlowTips tip, Vector3 point)
     {
         eDoubleShowType[] active = [.. Enum.GetValues<eDoubleShowType>().Where(kind => DoubleBuffHelp.IsActive(kind) && DoubleBuffHelp.GetMultiplier(kind) > 1).Take(MaxShow)];
-        Fill(active.Length, (item, index) =>
+        tip.Fill(active.Length, (item, index) =>
         {
             item.txtNum.Content = $"x{DoubleBuffHelp.GetMultiplier(active[index])}";
             item.SetAddImageShow(false);
         });
-        if (active.Length == 0) Hide();
+        if (active.Length > 0) tip.ShowPos(point, ComFlowTipArrowDirectional.Up);
+        else tip.Hide();
         return active.Length > 0;
     }
 }

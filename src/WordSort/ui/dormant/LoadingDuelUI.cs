@@ -7,7 +7,8 @@ public sealed class LoadingDuelUI : TransitionsBase
 {
     public enum Kind { Tip, Duel = 3 }
 
-    public static readonly UIData Window = new(eUIName.LoadingUI, "Prefabs/Level/UI/LoadingDuelUI");
+    /// <summary>The game knows no name for it.</summary>
+    public static readonly UIData Window = new((eUIName)(-3), "Prefabs/Level/UI/LoadingDuelUI");
 
     static readonly (PropId Tool, string Name)[] tips = [(PropId.HINTPROP, "GroupName"), (PropId.CONNECTPROP, "Associations"), (PropId.PASSPROP, "Clear")];
 
