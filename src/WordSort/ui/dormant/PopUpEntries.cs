@@ -25,3 +25,38 @@ public abstract class OncePopUpData(PopUpType type, PopUpId id, UIData window) :
 public sealed class SeasonStartPopUpData() : OncePopUpData(PopUpType.SeasonStart, PopUpId.SeasonStart, UIDataDefine.SeasonStartUI);
 public sealed class SeasonEndPopUpData() : OncePopUpData(PopUpType.SeasonEnd, PopUpId.SeasonEnd, UIDataDefine.SeasonEndUI);
 public sealed class SeasonBuyPopUpData() : OncePopUpData(PopUpType.SeasonBuy, PopUpId.SeasonBuy, UIDataDefine.SeasonBuyUI);
+
+/// <summary>A gift of <see cref="ActivityGiftMgr"/> that the home page may offer.</summary>
+public interface IPopUpGift
+{
+    UIData PopUpWindow { get; }
+    bool CanPopUp { get; }
+
+    /// <summary>Just before its window opens.</summary>
+    void PreparePopUp();
+}
+
+/// <summary>Whatever gift stands in the registry for its place in the round.</summary>
+public sealed class CommonGiftPopUpData(PopUpType type, PopUpId id) : PopUpData(type, id, null)
+{
+    readonly ActivityGiftType m_giftType = GetGiftType(type);
+
+    IPopUpGift? Gift => ActivityGiftMgr.Instance.GetGift(m_giftType) as IPopUpGift;
+
+    public static ActivityGiftType GetGiftType(PopUpType type) => type switch
+    {
+        PopUpType.ValueGift => ActivityGiftType.ValueGift,
+        PopUpType.LuckyGift => ActivityGiftType.LuckyGift,
+        PopUpType.GuildGift => ActivityGiftType.GuildGift,
+        _ => ActivityGiftType.None,
+    };
+
+    public override bool CanPopUp() => Gift is { CanPopUp: true };
+
+    public override void ShowPopUp(Action done)
+    {
+        var gift = Gift;
+        gift?.PreparePopUp();
+        ShowPopUpWindow(gift?.PopUpWindow, done);
+    }
+}
