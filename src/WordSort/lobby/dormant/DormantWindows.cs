@@ -29,6 +29,8 @@ public static class DormantWindows
         (nameof(LargeKgEffect), Stars),
         (nameof(RewardHelper), FloatUp),
         (nameof(BuyLifeEffect), BuyLife),
+        (nameof(FlyIconHelper), FlyIcon),
+        (nameof(ActivityPropItem), Awards),
     ];
 
     static void Show(UIData window, object? arg = null) => UIManager.Instance.ShowUIForms(window, arg == null ? default : SValue.FromObject(arg));
@@ -119,5 +121,34 @@ public static class DormantWindows
         heart.Box.SizeDelta = new(200);
         heart.Add<Image>().Sprite = GoodsInfoHelper.GetGoodsIcon(PropId.LIFE);
         new BuyLifeEffect(heart, 3) { onComplete = heart.Destroy }.Play();
+    }
+
+    public static void FlyIcon()
+    {
+        var prize = ResourcesManager.Instance.LoadAndInstUI("Prefabs/Lobby/UI/FlyIcon", Layer)!;
+        prize.Get<FlyIconHelper>()!.Play("FlyIcon", callback: prize.Destroy);
+    }
+
+    /// <summary>A press opens the lock.</summary>
+    public static void Awards()
+    {
+        Action<ActivityPropItem>[] all =
+        [
+            item => item.Init((long)PropId.GOLD, 12500),
+            item => item.Init((long)PropId.HINTPROP, 3),
+            item => item.Init(new UserFrameAward(eFrameAwardType.HeadFrame, (int)HeadBgCfgLoader.Instance.GetConfig()[^1].headFrameId, 36 * 60 * 60 * 1000)),
+            item => item.Init(new UserFrameAward(eFrameAwardType.NameFrame, (int)NameFacadeCfgLoader.Instance.GetConfig()[^1].nameFacadeId)),
+            item => item.Init(new UserFrameAward(eFrameAwardType.HeadBadge, (int)BadgeCfgLoader.Instance.GetConfig()[0].badgeId)),
+        ];
+        foreach (var (index, show) in all.Index())
+        {
+            var item = Place<ActivityPropItem>("Prefabs/GetReward/UI/ActivityAwardItem", 1.2f);
+            item.Box.AnchoredPosition = new(200 * (index - 2), 0);
+            item.SetAddImageShow(false);
+            show(item);
+            item.ShowLock(index % 2 == 1);
+            item.AddClickPropAction(_ => item.ShowLock(false, animated: true));
+            item.AddClickSpecialAwardAction(_ => item.ShowLock(false, animated: true));
+        }
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A good in a tip: how many there are, and a plus sign when others follow.</summary>
-public sealed class ActivityPropItem : RewardItemBase
+public sealed partial class ActivityPropItem : RewardItemBase
 {
     public SceneObject AddImg = null!;
 
