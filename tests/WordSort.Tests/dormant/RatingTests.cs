@@ -1,3 +1,4 @@
+using Lobby;
 using static AppRatingTriggerConditionType;
 
 namespace WordSort.Tests;
@@ -105,4 +106,23 @@ public sealed class RatingTests : IDisposable
     }
 
     void Ask(Func<Task> ask) => kept.Await(ask().ContinueWith(done => done.IsCompletedSuccessfully, TaskScheduler.Default));
+
+    [Fact]
+    public void A_rating_waits_in_a_file_until_the_lobby_has_it()
+    {
+        var uploader = new AppRatingUploader();
+        uploader.QueueComment(null);
+        uploader.QueueSchedule(null);
+        Assert.False(uploader.HasFiles);
+        uploader.QueueComment(new() { star = 5, content = "Fine" });
+        uploader.QueueSchedule([new() { value = 3 }]);
+        kept.SignInAtLobby();
+        foreach (var route in (string[])["comment", "uploadSchedule"]) kept.Lobby.Switches.Set("api/AppRatingService/" + route, new Switch(Trouble.CutBefore));
+        kept.Await(uploader.SyncData(isReqData: true));
+        Assert.Equal(["comment", "uploadSchedule"], kept.Sent.Where(route => route is "comment" or "uploadSchedule").Order());
+        Assert.True(uploader.HasFiles);
+        kept.Lobby.Switches.TakeAllBack();
+        kept.Await(uploader.SyncData(isReqData: true));
+        Assert.False(uploader.HasFiles);
+    }
 }
