@@ -19,6 +19,7 @@ using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
 surface.Canvas.Scale(0.5f);
 var player = new LevelPlayer(game);
 player.Launch();
+NoOffer.Instead(PopUpType.Designer);
 UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
 player.ReachLobby();
 game.RunUntil(() => LoginMgr.Instance.LoginFinish);
