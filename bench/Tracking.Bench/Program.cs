@@ -41,7 +41,7 @@ void CompareWins()
         surface.Canvas.Scale(0.5f);
         player.ReachLobby();
         GuideMgr.Instance.FinishAll();
-        List<double> frames = [], tracking = [];
+        List<double> frames = [], saving = [], tracking = [];
         for (var win = 0; win < Wins; win++)
         {
             UserAssetHub.LevelAsset.SetLevel(LevelWithAChest - 1);
@@ -57,11 +57,13 @@ void CompareWins()
                 game.Step();
                 game.World.Draw(surface.Canvas, 0.5f);
             }));
-            tracking.Add(Time(TellWin));
+            // A win is saved in one piece, whether it tells of itself or not.
+            saving.Add(Time(() => SaveWin(() => { })));
+            tracking.Add(Time(() => SaveWin(TellWin)));
             ModuleCenter.GetWordGameModule()!.LeaveGame();
             game.Run(1);
         }
-        var (frame, share) = (Median(frames), Median(tracking));
+        var (frame, share) = (Median(frames), Median(tracking) - Median(saving));
         Console.WriteLine($"the frame of a win    {frame:0.00} ms, of which tracking {share:0.000} ms   {frame / (frame - share):0.000}x");
     }
 
@@ -72,10 +74,16 @@ void CompareWins()
     }
 }
 
-// The same that the win of a level with a chest tells, in one piece as there.
-static void TellWin()
+static void SaveWin(Action tell)
 {
     using var piece = PlayerPrefsUtils.InOnePiece();
+    GoldMgr.Instance.AddGold(1);
+    tell();
+}
+
+// The same that the win of a level with a chest tells.
+static void TellWin()
+{
     UserAssetTrack.TrackPropsGain([new(PropId.MATCHSTARTHINTPROP, 1), new(PropId.GOLD, 50)], eTrackType.LEVEL_REWARD, "");
     TrackSDK.TrackLevelReached(LevelWithAChest);
     TrackMgr.Instance.SendEvent("401028", "level_finish", EventType.Composite, "", JsonConvertUtils.ToJson(
