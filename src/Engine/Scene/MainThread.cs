@@ -8,6 +8,9 @@ public sealed class MainThread : SynchronizationContext
     readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> queue = new();
     readonly int thread = Environment.CurrentManagedThreadId;
 
+    /// <summary>Its world has ended: what still waits is never done.</summary>
+    internal bool IsOver { get; set; }
+
     public bool IsCurrent => Environment.CurrentManagedThreadId == thread;
 
     public void Post(Action work) => Post(static state => ((Action)state!)(), work);
@@ -43,8 +46,13 @@ public static class Tasks
 
     static async Task Watch(Task task, string doing)
     {
+        var main = SynchronizationContext.Current as MainThread;
         try { await task; }
         catch (OperationCanceledException) { }
-        catch (Exception failure) { Log.Exception(failure, doing); }
+        catch (Exception failure)
+        {
+            // What a world has left undone finds none any more.
+            if (main is not { IsOver: true }) Log.Exception(failure, doing);
+        }
     }
 }

@@ -176,6 +176,7 @@ public sealed class World : IGame, IDisposable
 
     public void Dispose()
     {
+        MainThread.IsOver = true;
         Sound.Dispose();
         Workers.Dispose();
         Assets.Dispose();
