@@ -109,18 +109,15 @@ public sealed class SeasonTests : IDisposable
     {
         var season = WinSeason();
         var before = Gold;
+        kept.Await(RankNetApi.ReceiveWinSteakReward(new() { activityId = season, reward = new() { syncJson = "another computer's" } }));
         if (askedBefore)
         {
             // It never reached the lobby, and the game was killed before it knew.
             kept.Lobby.Switches.Set(Service + "WinSteakReceiveV2", new(Trouble.CutBefore));
             Claim();
             Assert.True(Race.HasPendingSeasonReward());
-            kept.Lobby.Switches.TakeAllBack();
-        }
-        kept.Await(RankNetApi.ReceiveWinSteakReward(new() { activityId = season, reward = new() { syncJson = "another computer's" } }));
-        if (askedBefore)
-        {
             kept.Kill();
+            kept.Lobby.Switches.TakeAllBack();
             SignIn();
         }
         else Claim();
