@@ -3,19 +3,16 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The bank breaks open, and its coins fly to the counter. They are the player's already.</summary>
-public sealed class GetGoldPotRewardUI : PopupUIBase
+public sealed class GetGoldPotRewardUI : CoinRewardUI
 {
     /// <summary>When the lid flies off, and how long the coins are counted; in seconds.</summary>
     const float LidOff = 0.6f, CountTime = 0.7f;
 
     GetPropData? data;
-    CoinStackEffect? coinStackEffect;
     Sequence? opening;
-    bool isFlying;
 
-    public DButton btnClose = null!;
     public UIText txtGoldNum = null!;
-    public SceneObject panel = null!, coinStack = null!;
+    public SceneObject panel = null!;
 
     /// <summary>The coin and the number beside it, which stand in the middle when all is counted.</summary>
     public Box amount = null!;
@@ -27,29 +24,14 @@ public sealed class GetGoldPotRewardUI : PopupUIBase
         CurrentUIType.IsQueued = true;
     }
 
-    protected override void InitComponents()
-    {
-        base.InitComponents();
-        m_close = btnClose;
-    }
-
-    protected override void AddListeners()
-    {
-        base.AddListeners();
-        // The player leaves the page: the counter stands at the balance.
-        this.Listen(EventManager.Instance.onCoinEffectInterrupt, () =>
-        {
-            if (isFlying) coinStackEffect?.Stop();
-        });
-    }
-
     /// <param name="arg">a <see cref="GetPropData"/></param>
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
         if (m_isPreload) return;
         data = (GetPropData)arg.ToObject()!;
-        (panel.ActiveSelf, isFlying) = (true, false);
+        Begin(data.tempId, data.action);
+        panel.ActiveSelf = true;
         SoundManager.Instance.PlayTempSound("Sound/game_event_piggybank3");
         animator.Play("Open");
         Count(0);
@@ -64,39 +46,12 @@ public sealed class GetGoldPotRewardUI : PopupUIBase
     /// <summary>The first tap ends the show, the next one lets the coins fly.</summary>
     public override void OnCloseBtnDown()
     {
-        if (isFlying || data == null) return;
+        if (IsFlying || data == null) return;
         if (opening is { IsActive: true })
         {
             opening.Complete();
             return;
         }
-        isFlying = true;
-        TempPropHelp.Instance.RemoveTempProps(data.tempId);
-        var counter = HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD);
-        // During a level there is no counter to fly to.
-        if (counter == default || SceneLoadManager.Instance.IsInside())
-        {
-            Finish();
-            return;
-        }
-        UIMaskManager.Instance?.SetMaskLucency();
-        panel.ActiveSelf = false;
-        coinStackEffect = new(coinStack) { onComplete = Finish };
-        coinStackEffect.SetTarget(counter, Gold, counts: true);
-        coinStackEffect.Play();
-    }
-
-    void Finish()
-    {
-        var next = data!.action;
-        DestroySelf();
-        next?.Invoke();
-    }
-
-    protected override void Destroyed()
-    {
-        coinStackEffect?.Stop();
-        if (data != null) TempPropHelp.Instance.RemoveTempProps(data.tempId);
-        base.Destroyed();
+        Fly(Gold, panel);
     }
 }

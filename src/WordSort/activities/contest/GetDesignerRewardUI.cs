@@ -3,36 +3,17 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Shows the player's share of the contest's gold, which is his already, and lets it fly to the counter.</summary>
-public sealed class GetDesignerRewardUI : PopupUIBase
+public sealed class GetDesignerRewardUI : CoinRewardUI
 {
     DesignerRewardData? rewardData;
-    CoinStackEffect? coinStackEffect;
-    bool isPlayAni;
 
-    public DButton btnClose = null!;
     public Box jug = null!, laurel = null!, traGoldReward = null!;
     public UserHead headCtr = null!;
     public UIText txtDesc = null!, txtNum = null!;
-    public SceneObject objBoomEF = null!, coinStack = null!;
+    public SceneObject objBoomEF = null!;
 
     /// <summary>Some of those who share.</summary>
     public List<SceneObject> headList = [];
-
-    protected override void InitComponents()
-    {
-        base.InitComponents();
-        m_close = btnClose;
-    }
-
-    protected override void AddListeners()
-    {
-        base.AddListeners();
-        // The player leaves the page: the counter stands at the balance.
-        this.Listen(EventManager.Instance.onCoinEffectInterrupt, () =>
-        {
-            if (isPlayAni) coinStackEffect?.Stop();
-        });
-    }
 
     /// <param name="arg">a <see cref="DesignerRewardData"/></param>
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
@@ -45,6 +26,7 @@ public sealed class GetDesignerRewardUI : PopupUIBase
             DestroySelf();
             return;
         }
+        Begin(rewardData.tempId, rewardData.action);
         var contest = DesignerMgr.Instance;
         var (gold, players) = (rewardData.goldNum, rewardData.players);
         headCtr.RefreshSelf();
@@ -88,27 +70,6 @@ public sealed class GetDesignerRewardUI : PopupUIBase
 
     public override void OnCloseBtnDown()
     {
-        if (isPlayAni || rewardData == null) return;
-        isPlayAni = true;
-        TempPropHelp.Instance.RemoveTempProps(rewardData.tempId);
-        UIMaskManager.Instance?.SetMaskLucency();
-        (m_panel!.ActiveSelf, Owner.Find("Behind")!.ActiveSelf) = (false, false);
-        coinStackEffect = new(coinStack) { onComplete = Finish };
-        coinStackEffect.SetTarget(HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD), rewardData.goldNum, counts: true);
-        coinStackEffect.Play();
-    }
-
-    void Finish()
-    {
-        var next = rewardData!.action;
-        DestroySelf();
-        next?.Invoke();
-    }
-
-    protected override void Destroyed()
-    {
-        coinStackEffect?.Stop();
-        if (rewardData != null) TempPropHelp.Instance.RemoveTempProps(rewardData.tempId);
-        base.Destroyed();
+        if (!IsFlying && rewardData != null) Fly(rewardData.goldNum, m_panel!, Owner.Find("Behind")!);
     }
 }
