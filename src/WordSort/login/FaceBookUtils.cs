@@ -20,12 +20,12 @@ public sealed class FaceBookUtils : Singleton<FaceBookUtils>
     public void Init() => diary ??= new("facebook");
 
     /// <param name="value">dollars</param>
-    public void LogAppEvent(string name, IReadOnlyDictionary<string, string> parameters, float? value = null)
+    public void LogAppEvent(string name, IReadOnlyDictionary<string, string> parameters, float? value = null) => diary?.TellLater("LogAppEvent", () =>
     {
         var told = new JsonObject { ["name"] = name, ["parameters"] = ServiceDiary.ToJson(parameters) };
         if (value is { } dollars) told["value"] = dollars;
-        diary?.Tell("LogAppEvent", told);
-    }
+        return told;
+    });
 
     public async Task Login(Action? successAction = null)
     {
