@@ -39,6 +39,8 @@ public sealed class LoginUI : SceneUI
         SoundManager.Instance.StopAllLoopTempSound();
         SoundManager.Instance.StopLoopVibration();
         GuideMgr.Instance.Initialize(force: true);
+        // Another player may be here, whose home page nobody has told of.
+        TrackEvent.LoginExpo.Clear();
         waitUntil = Now + (Login.IsFacebookOrAppleReloading ? _waitSecondByFacebookOrApple : _waitSecond);
         Login.IsFacebookOrAppleReloading = false;
         (Login.isLogined ? Login.LoginQuery() : Login.DoLogin()).Forget("signing in");
