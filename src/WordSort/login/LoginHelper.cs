@@ -36,7 +36,8 @@ public static class LoginHelper
     /// <param name="isShowToast">tell the player in the lobby if his name is refused</param>
     public static void SyncPushSettings(bool isShowToast = true)
     {
-        if (IsFirstPush || FirebaseUtils.Instance.needUploadToken || LoginMgr.Instance.LoginInfo.Value.push != IsPushEnabled) SendPushSettings().Forget("telling the lobby about notices");
+        if (IsFirstPush || FirebaseUtils.Instance.needUploadToken || LoginMgr.Instance.LoginInfo.Value.push != IsPushEnabled)
+            SendPushSettings().Forget("telling the lobby about notices");
         var player = UserMgr.Instance;
         player.UploadLanguage();
         player.CheckHeadFrameExpiry();
@@ -51,10 +52,10 @@ public static class LoginHelper
         var (account, wanted) = (LoginMgr.Instance.LoginInfo, IsPushEnabled);
         try { await LobbyApi.ChangeNotice(new() { push = wanted, push_token = FirebaseUtils.Instance.PushToken, subscribe = Read(PPDefine.int_topic) }).ToTask(); }
         catch (InvalidOperationException) { return; }
-        FirebaseUtils.Instance.needUploadToken = false;
         account.Value.push = wanted;
         account.Save();
         SetFirstPush(false);
+        FirebaseUtils.Instance.needUploadToken = false;
     }
 
     // --- The terms

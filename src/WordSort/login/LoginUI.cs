@@ -38,9 +38,8 @@ public sealed class LoginUI : SceneUI
         SoundManager.Instance.StopAllTempSound();
         SoundManager.Instance.StopAllLoopTempSound();
         SoundManager.Instance.StopLoopVibration();
-        GuideMgr.Instance.Initialize(force: true);
-        // Another player may be here, whose home page nobody has told of.
         TrackEvent.LoginExpo.Clear();
+        GuideMgr.Instance.Initialize(force: true);
         waitUntil = Now + (Login.IsFacebookOrAppleReloading ? _waitSecondByFacebookOrApple : _waitSecond);
         Login.IsFacebookOrAppleReloading = false;
         (Login.isLogined ? Login.LoginQuery() : Login.DoLogin()).Forget("signing in");
