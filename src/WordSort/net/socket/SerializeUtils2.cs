@@ -42,7 +42,8 @@ public static class SerializeUtils2
             archive = new() { data = new() { calendarData = new() { calendar = [new() { month_days = { [1] = new() } }], record = [new() { month_rewards = { [1] = new() } }] } } },
         }),
         () => Utils.SerializeProto(new UploadDailyADReq { archive = new() }),
-        Write<SyncGoldBankRewardReq>, Write<SyncDesignerRewardReq>, Write<WinSteakSycReq>, Write<UpdatePurchaseStateRequest>,
+        () => Keep(new UploadOfflineData { syncReward = new() }), () => Keep(new PiggyBankOfflineData { syncData = new() }),
+        () => Keep(new DesignerOfflineData { syncData = new() { reward = new() } }), Write<UpdatePurchaseStateRequest>,
 
         // What he looks at
         () => Utils.SerializeProto(new PlayerRequest { page = new() }), () => Utils.SerializeProto(new WinSteakRankPageReq { page = new() }),
@@ -86,5 +87,6 @@ public static class SerializeUtils2
     }
 
     static void Read<T>() where T : class, IExtensible, new() => Utils.DeserializeProto<T>([]);
+    static void Keep<T>(T record) where T : BaseOfflineData, new() => Utils.DeserializeProto<T>(Utils.SerializeProto(record));
     static void Write<T>() where T : class, IExtensible, new() => Utils.SerializeProto(new T());
 }
