@@ -20,9 +20,6 @@ public interface IWordGame
 
     void StartGame(WordGameEnterData enterData);
 
-    /// <summary>Begins the same level anew.</summary>
-    void RestartGame();
-
     /// <summary>Closes the game's windows and forgets the level.</summary>
     void LeaveGame();
 

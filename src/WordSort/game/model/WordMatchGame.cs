@@ -49,12 +49,6 @@ public sealed partial class WordMatchGame : IWordGame
         Track("level_expo", "301011", EventType.Show, new { level_type = $"{data.levelType}", booster_used = data.useMatchStartHint, level_id = data.currentLevel });
     }
 
-    public void RestartGame()
-    {
-        StartGame(MatchData.enterData);
-        SaveArchive();
-    }
-
     static bool IsShown => UIManager.GetInstance()?.ExistUI(UIDataDefine.WordMatchUI) == true;
 
     public void LeaveGame()
