@@ -171,6 +171,8 @@ public sealed class GameMain : Component
         {
             EventLogMgr.Instance.StartDurationLog();
         }
+        // The notice of the last run ended with it.
+        LifeMgr.Instance.ScheduleFullNotification();
         UserMgr.Instance.EnsureNickname();
         UserMgr.Instance.StartExpiryTimer();
     }
