@@ -131,7 +131,10 @@ public sealed class GameMain : Component
 
     static void HandleFocus(bool focused)
     {
-        if (focused) SyncServerTime();
+        if (!focused) return;
+        SyncServerTime();
+        // The window may have stood beside another one, in sight.
+        NotificationMgr.Instance.CancelAll();
     }
 
     static void SyncServerTime() => LoginMgr.Instance.SyncServerTime().Forget("asking for the server's time");

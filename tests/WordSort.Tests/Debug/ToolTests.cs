@@ -132,7 +132,6 @@ public sealed class ToolTests
         var (game, player) = Start(folder);
         UserAssetHub.LevelAsset.SetLevel(23);
         player.ReachLobby();
-        LoginMgr.Instance.LoginInfo.Value.push = true;
         NotificationMgr.Instance.ScheduleLifeFull(600);
         var tools = Tools.Open(game, GMUITab.COMMON);
         var planned = game.World.Device.Notices.Planned;
