@@ -29,6 +29,9 @@ public interface IWordGame
     bool HasArchive(WordLevelType type);
     void SaveArchive();
 
+    /// <summary>Forgets a level that was broken off and that this player would not be given now.</summary>
+    void DropOldArchive();
+
     /// <summary>Goes on with the level that was in progress when the process ended.</summary>
     /// <param name="date">of the daily level that is wanted</param>
     /// <returns>false when there is none</returns>

@@ -13,10 +13,15 @@ public sealed partial class WordGameModule : IBaseModule
         EventManager.Instance.mainUIStarted.AddListener(OnLobbyStarted);
     }
 
-    /// <summary>Another player may be here, for whom this level is no longer the next one.</summary>
+    /// <summary>Another player may be here, or this one has come further on another computer: a level that was his next one is not any more.</summary>
     public void LoginCompleteQuery()
     {
-        if (!IsPlaying() || currentGame!.IsLevelStillCurrent()) return;
+        if (!IsPlaying())
+        {
+            foreach (var game in gameRegistry.Values) game.DropOldArchive();
+            return;
+        }
+        if (currentGame!.IsLevelStillCurrent()) return;
         GuideMgr.Instance.FinishCurrentGuide();
         LeaveGame();
     }

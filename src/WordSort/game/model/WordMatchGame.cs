@@ -29,12 +29,10 @@ public sealed partial class WordMatchGame : IWordGame
     public WordLevelType GetCurrentLevelType() => MatchData.levelType;
 
     /// <summary>A level that is won stays the player's, and who has passed all levels may be in any that come again.</summary>
-    public bool IsLevelStillCurrent()
-    {
-        var level = UserAssetHub.LevelAsset;
-        return MatchData.IsDaily || state == WordGameState.Win
-            || (level.IsMaxLevel ? GetCurrentLevel() >= GameDefine.RoundLevelStart : GetCurrentLevel() == level.NextLevel());
-    }
+    public bool IsLevelStillCurrent() => MatchData.IsDaily || state == WordGameState.Win || IsNext(GetCurrentLevel());
+
+    static bool IsNext(int level) =>
+        UserAssetHub.LevelAsset.IsMaxLevel ? level >= GameDefine.RoundLevelStart : level == UserAssetHub.LevelAsset.NextLevel();
 
     // --- Entering and leaving
 
@@ -90,6 +88,11 @@ public sealed partial class WordMatchGame : IWordGame
     public void SaveArchive()
     {
         if (state == WordGameState.Playing) WordMatchArchive.Save(MatchData.ToArchive());
+    }
+
+    public void DropOldArchive()
+    {
+        if (WordMatchArchive.LoadArchive(WordLevelType.Normal) is { } kept && !IsNext(kept.level)) WordMatchArchive.DeleteArchive(WordLevelType.Normal);
     }
 
     public bool TryResumeFromArchive(WordLevelType type, DateTime date)
