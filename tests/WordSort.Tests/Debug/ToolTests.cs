@@ -121,7 +121,6 @@ public sealed class ToolTests
 
         Tools.Open(game, GMUITab.CUSTOM).Switch("getTime").Switch("WordUserService/UpdateNickName").Confirm();
         Assert.Equal([name], LobbyReSend.httpGmToggles.Where(route => route.Value).Select(route => route.Key));
-        Debuger.EnableTopInfo = true;
         Assert.Empty(game.Errors);
     }
 
@@ -280,7 +279,8 @@ public sealed class ToolTests
             Row("Normal").Find<Toggle>("Switch")!.IsOn = isOn;
             Assert.Equal(isOn, normal.Active);
         }
-        // Objects go while they are looked at.
+        // Objects go while they are looked at, but not while windows are made there.
+        game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") != null, longest: 20);
         normal.Destroy();
         game.Run(1);
         Assert.DoesNotContain(inspector.list.Shown, row => Name(row.Object) == "Normal");
