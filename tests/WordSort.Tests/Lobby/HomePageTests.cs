@@ -174,6 +174,24 @@ public sealed class HomePageTests : IDisposable
         Assert.True(game.World.Find(LevelButton)!.Active);
     }
 
+    [Theory]
+    [InlineData(WordLevelType.Normal)]
+    [InlineData(WordLevelType.Daily)]
+    public void What_the_player_missed_in_a_level_is_told_when_he_is_back(WordLevelType level)
+    {
+        ReachLobby(23);
+        var (levels, isHeard) = (ModuleCenter.GetWordGameModule()!, false);
+        levels.EnterGame(level == WordLevelType.Daily ? WordGameEnterData.CreateDaily(WordGameType.WordMatch, TimeHelper.GetServerDateTime())
+            : WordGameEnterData.CreateNormal(WordGameType.WordMatch, UserAssetHub.LevelAsset.NextLevel()));
+        game.Run(1);
+        PlayerPrefsUtils.SetString(PPDefine.LobbyCache + LoginMgr.Instance.deviceId, "setting_nick_tip8");
+        // Orders that were paid meanwhile wait for the same moment.
+        EventManager.Instance.mainUIStarted.AddListener(() => isHeard = true);
+        levels.LeaveGame();
+        game.Step();
+        Assert.Equal((LangMgr.Instance.GetToastText("setting_nick_tip8"), true), (player.Toast, isHeard));
+    }
+
     sealed class Offer(RefreshType kind) : HomeButton(SidesType.Left, kind, "parts/icon-gift")
     {
         public bool Open = true;
