@@ -137,7 +137,12 @@ public sealed class HomePageTests : IDisposable
         Assert.Equal("The daily challenge opens after level 5", Tap(Daily));
         game.Run(3);
         Assert.True(game.World.Find(Daily + "/icon")!.Active);
+        var bubble = game.World.Find(Ranking + "/tips")!;
+        EventDefine.RankTips.Invoke(true);
+        Assert.True(bubble.Active);
         Assert.Null(Tap(Daily));
+        // It would lie over the button that plays the day.
+        Assert.False(bubble.Active);
         Assert.Equal((MainNav.DailyChallenge, true, false), (MainNavBar.Instance!.NowNav, DailyChallengeUI.Instance!.Owner.Active, HomeUI.Instance!.Owner.Active));
 
         UserAssetHub.LevelAsset.SetLevel(10);

@@ -115,7 +115,7 @@ public sealed class UserInfoUI : PopupUIBase
         this.Listen(EventManager.Instance.localBadgeChanged, (_, _) => ShowLook());
         this.Listen(EventManager.Instance.localHeadFrameChanged, (_, _) => ShowLook());
         this.Listen(EventManager.Instance.localNameFacadeChanged, (_, _) => ShowLook());
-        this.Listen(EventManager.Instance.nicknameChanged, _ => Refresh());
+        this.Listen(EventDefine.NicknameRefresh, _ => Refresh());
         Player.AddTimeItem(DropExpired);
         TakeBack(() => Player.RemoveTimeItem(DropExpired));
     }
