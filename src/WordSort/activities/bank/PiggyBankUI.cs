@@ -1,4 +1,5 @@
 using Engine;
+using static WordSort.TrackEvent;
 
 namespace WordSort;
 
@@ -13,6 +14,7 @@ public sealed class PiggyBankUI : PopupUIBase
 
     Sequence? filling;
     Action? action;
+    Action<UIHandleType>? handleAction;
     bool isBuyLoading;
 
     public Button btnHelp = null!;
@@ -43,14 +45,20 @@ public sealed class PiggyBankUI : PopupUIBase
     }
 
     /// <param name="arg">an action for when it is closed, or nothing</param>
-    public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
+    public override void Display(SValue arg, Action<UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        action = arg.ToObject() as Action;
+        (action, handleAction) = (arg.ToObject() as Action, handle);
         if (m_isPreload) return;
         LobbyTrack.TrackBankExpo();
         objLoading.ActiveSelf = isBuyLoading = false;
         Refresh(animate: true);
+    }
+
+    public override void OnCloseBtnDown()
+    {
+        handleAction?.Invoke(UIHandleType.Colse);
+        base.OnCloseBtnDown();
     }
 
     protected override void ClearInfo()
