@@ -1,5 +1,4 @@
 using Engine;
-using static WordSort.TrackEvent;
 
 namespace WordSort;
 
@@ -14,7 +13,6 @@ public sealed class PiggyBankUI : PopupUIBase
 
     Sequence? filling;
     Action? action;
-    Action<UIHandleType>? handleAction;
     bool isBuyLoading;
 
     public Button btnHelp = null!;
@@ -45,20 +43,14 @@ public sealed class PiggyBankUI : PopupUIBase
     }
 
     /// <param name="arg">an action for when it is closed, or nothing</param>
-    public override void Display(SValue arg, Action<UIHandleType>? handle = null)
+    public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        (action, handleAction) = (arg.ToObject() as Action, handle);
+        action = arg.ToObject() as Action;
         if (m_isPreload) return;
         LobbyTrack.TrackBankExpo();
         objLoading.ActiveSelf = isBuyLoading = false;
         Refresh(animate: true);
-    }
-
-    public override void OnCloseBtnDown()
-    {
-        handleAction?.Invoke(UIHandleType.Colse);
-        base.OnCloseBtnDown();
     }
 
     protected override void ClearInfo()
