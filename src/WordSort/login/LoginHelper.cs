@@ -24,8 +24,8 @@ public static class LoginHelper
 
     // --- Notices from the lobby
 
-    /// <summary>The player wants them.</summary>
-    public static bool IsPushEnabled => Read(PPDefine.int_push + LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo.Value.push);
+    /// <summary>The player has not switched them off.</summary>
+    public static bool IsPushEnabled => Read(PPDefine.int_push + LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo.Value is { userId: 0 } or { push: true });
 
     /// <summary>Until the lobby knows whether.</summary>
     public static bool IsFirstPush => Read(PPDefine.int_firstpush, true);

@@ -121,7 +121,6 @@ public sealed class ToolTests
 
         Tools.Open(game, GMUITab.CUSTOM).Switch("getTime").Switch("WordUserService/UpdateNickName").Confirm();
         Assert.Equal([name], LobbyReSend.httpGmToggles.Where(route => route.Value).Select(route => route.Key));
-        Debuger.EnableTopInfo = true;
         Assert.Empty(game.Errors);
     }
 
@@ -132,7 +131,6 @@ public sealed class ToolTests
         var (game, player) = Start(folder);
         UserAssetHub.LevelAsset.SetLevel(23);
         player.ReachLobby();
-        LoginMgr.Instance.LoginInfo.Value.push = true;
         NotificationMgr.Instance.ScheduleLifeFull(600);
         var tools = Tools.Open(game, GMUITab.COMMON);
         var planned = game.World.Device.Notices.Planned;
