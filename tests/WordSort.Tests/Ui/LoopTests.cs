@@ -59,16 +59,20 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void The_hand_of_a_clock_starts_on_a_whole_second()
+    public void The_hand_of_a_clock_ticks_on_whole_seconds()
     {
-        var clock = stage.Add<TimeAnim>("Clock", set: clock => (clock.anim, clock.zhizhen) = (clock.Owner.Add<Animator>(), clock.Box));
-        clock.SetMillionSeconds(12345);
-        Game.Run(0.3);
-        Assert.False(clock.anim.Enabled);
-        Game.Run(0.1);
-        Assert.True(clock.anim.Enabled);
+        var clock = stage.Add<TimeAnim>("Clock", set: clock => clock.zhizhen = clock.Owner.Add<Image>());
+        var rest = Hand();
+        clock.SetMillionSeconds(12600);
+        Game.Run(0.5);
+        var before = Hand();
+        Game.Run(0.5);
+        Assert.Equal(before - 30, Hand(), 1e-3);
         clock.StopSeconds();
-        Assert.False(clock.anim.Enabled);
+        Game.Run(2);
+        Assert.Equal(rest, Hand());
+
+        float Hand() => clock.zhizhen.Box.Rotation.Z;
     }
 
     [Theory]

@@ -13,6 +13,7 @@ public sealed class PiggyBankUI : PopupUIBase
 
     Sequence? filling;
     Action? action;
+    Action<TrackEvent.UIHandleType>? handleAction;
     bool isBuyLoading;
 
     public Button btnHelp = null!;
@@ -46,11 +47,17 @@ public sealed class PiggyBankUI : PopupUIBase
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        action = arg.ToObject() as Action;
+        (action, handleAction) = (arg.ToObject() as Action, handle);
         if (m_isPreload) return;
         LobbyTrack.TrackBankExpo();
         objLoading.ActiveSelf = isBuyLoading = false;
         Refresh(animate: true);
+    }
+
+    public override void OnCloseBtnDown()
+    {
+        handleAction?.Invoke(TrackEvent.UIHandleType.Colse);
+        base.OnCloseBtnDown();
     }
 
     protected override void ClearInfo()

@@ -9,6 +9,7 @@ public sealed class GetDesignerRewardUI : CoinRewardUI
 
     public Box jug = null!, laurel = null!, traGoldReward = null!;
     public UserHead headCtr = null!;
+    public TitleEffect titleEffect = null!;
     public UIText txtDesc = null!, txtNum = null!;
     public SceneObject objBoomEF = null!;
 
@@ -51,6 +52,8 @@ public sealed class GetDesignerRewardUI : CoinRewardUI
         foreach (var part in later) part.Scale = new(0);
         txtNum.Content = "x0";
         var show = new Sequence().TieTo(this);
+        titleEffect.PreLoad(LangMgr.Instance.GetUIText("designer_reward_title"));
+        show.InsertCallback(0.1f, titleEffect.PlayAni);
         Pop(traGoldReward, 0.3f, sizes[1]);
         show.Insert(0.4f, TweenTargets.Count(0, gold, 0.7f, counted => txtNum.Content = $"x{counted}")).InsertCallback(1.1f, () => objBoomEF.ActiveSelf = true);
         Pop(laurel, 0.6f, sizes[0]);
