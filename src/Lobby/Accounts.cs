@@ -191,7 +191,7 @@ public sealed class Accounts(Lobby lobby) : Feature
     {
         while (IsTaken(IdOf(device, time))) time = Math.Max(time + 1, lobby.Now);
         var id = IdOf(device, time);
-        return new() { Info = { userId = id, showId = id, deviceId = device, seed = DeviceSeed.Compute(device, time), regTime = time, createTime = lobby.Now } };
+        return new() { Info = { userId = id, showId = id, deviceId = device, seed = DeviceSeed.Compute(device, time), regTime = time, createTime = lobby.Now, push = true } };
     }
 
     /// <summary>By somebody, or by an account that was deleted.</summary>

@@ -16,13 +16,16 @@ public sealed class JsonLines(string path, TaskScheduler? workers = null)
 
     static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     readonly Lock turn = new();
-    List<JsonObject> waiting = [];
+    List<Func<JsonObject>> waiting = [];
 
     /// <summary>Ends when all that was added until now is written or lost.</summary>
     public Task Written { get; private set; } = Task.CompletedTask;
 
     /// <summary>Safe on every thread. The line belongs to the writer from now on.</summary>
-    public void Add(JsonObject line)
+    public void Add(JsonObject line) => AddLater(() => line);
+
+    /// <summary>The worker makes the line, too: for moments in which each part of a millisecond counts. One that fails is left out.</summary>
+    public void AddLater(Func<JsonObject> line)
     {
         lock (turn)
         {
@@ -33,7 +36,7 @@ public sealed class JsonLines(string path, TaskScheduler? workers = null)
 
     void WriteWaiting()
     {
-        List<JsonObject> lines;
+        List<Func<JsonObject>> lines;
         lock (turn) (lines, waiting) = (waiting, []);
         // What can't be written, as on a full disk, is lost without a word: whoever logs errors to this file would never end.
         try
@@ -43,14 +46,14 @@ public sealed class JsonLines(string path, TaskScheduler? workers = null)
         catch (Exception) { }
     }
 
-    void Append(List<JsonObject> lines)
+    void Append(List<Func<JsonObject>> lines)
     {
         using var text = new MemoryStream();
         var length = File.Exists(path) ? new FileInfo(path).Length : 0;
         foreach (var line in lines)
         {
-            var bytes = JsonSerializer.SerializeToUtf8Bytes(line, Readable);
-            if (bytes.Length >= Limit) continue;
+            var bytes = Make(line);
+            if (bytes.Length is 0 or >= Limit) continue;
             if (length + text.Length + bytes.Length >= Limit)
             {
                 Append(text);
@@ -61,6 +64,12 @@ public sealed class JsonLines(string path, TaskScheduler? workers = null)
             text.WriteByte((byte)'\n');
         }
         Append(text);
+    }
+
+    static byte[] Make(Func<JsonObject> line)
+    {
+        try { return JsonSerializer.SerializeToUtf8Bytes(line(), Readable); }
+        catch (Exception) { return []; }
     }
 
     /// <summary>Adds the text whole or not at all, and empties it.</summary>

@@ -55,7 +55,8 @@ public sealed class JsonLinesTests : IDisposable
         lines.Add(new() { ["count"] = 1 });
         await lines.Written;
         File.Delete(place);
-        lines.Add(new() { ["count"] = 2 });
+        lines.AddLater(() => throw new FormatException());
+        lines.AddLater(() => new() { ["count"] = 2 });
         await lines.Written;
 
         Assert.Equal("{\"count\":2}\n", File.ReadAllText(Path.Combine(place, "lines"), Encoding.UTF8));

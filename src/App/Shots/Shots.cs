@@ -127,6 +127,16 @@ static partial class Shots
         var failures = 0;
         foreach (var name in names.DefaultIfEmpty("demo"))
         {
+            using var picture = name == "screens" ? Gallery.Draw(Draw) : Draw(name);
+            // A page for browsers wants a smaller file.
+            var file = Path.Combine("artifacts", Path.GetFileName(name) + (name == "screens" ? ".webp" : ".png"));
+            Headless.Save(picture, file);
+            Console.WriteLine(file);
+        }
+        return failures == 0 ? 0 : 1;
+
+        SKImage Draw(string name)
+        {
             var (screen, size) = name.Split('@') is [var first, var second] ? (first, second.Split('x').Select(int.Parse).ToArray()) : (name, []);
             var high = size switch { [var width, var height] => VirtualScreen.HeightFor(width, height), [var height] => height, _ => VirtualScreen.DesignHeight };
             using var game = new Headless(new WorldSettings { Screen = new VirtualScreen(height: high) });
@@ -136,16 +146,13 @@ static partial class Shots
                 LangMgr.Instance.SetLanguage(language);
                 screen = screen[..^3];
             }
-            using var picture = Films.Draw(screen, game) ?? Draw(screen, game, size);
-            var file = Path.Combine("artifacts", Path.GetFileName(name) + ".png");
-            Headless.Save(picture, file);
-            Console.WriteLine(file);
+            var picture = Films.Draw(screen, game) ?? Shots.Draw(screen, game, size);
             foreach (var error in game.Errors)
             {
                 Console.Error.WriteLine(error);
                 failures++;
             }
+            return picture;
         }
-        return failures == 0 ? 0 : 1;
     }
 }

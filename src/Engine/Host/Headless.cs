@@ -167,7 +167,7 @@ public sealed class Headless : IDisposable
     public static void Save(SKImage image, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var data = file.EndsWith(".webp") ? image.Encode(SKEncodedImageFormat.Webp, 90) : image.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
         data.SaveTo(stream);
     }

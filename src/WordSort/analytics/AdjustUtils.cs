@@ -46,8 +46,11 @@ public sealed class AdjustUtils : Singleton<AdjustUtils>
     void Send(string name, IReadOnlyDictionary<string, string> parameters, float? revenue = null)
     {
         if (!_eventDatas.Exists(row => row.name == name)) return;
-        var told = new JsonObject { ["name"] = name, ["parameters"] = ServiceDiary.ToJson(parameters) };
-        if (revenue is { } dollars) (told["revenue"], told["currency"]) = (dollars, "USD");
-        diary?.Tell("TrackEvent", told);
+        diary?.TellLater("TrackEvent", () =>
+        {
+            var told = new JsonObject { ["name"] = name, ["parameters"] = ServiceDiary.ToJson(parameters) };
+            if (revenue is { } dollars) (told["revenue"], told["currency"]) = (dollars, "USD");
+            return told;
+        });
     }
 }

@@ -54,13 +54,12 @@ public sealed class FirebaseUtils : Singleton<FirebaseUtils>
     // --- Events
 
     /// <param name="price">cents</param>
-    public void LogEvent(string name, IReadOnlyDictionary<string, string> parameters, long price, string orderId)
+    public void LogEvent(string name, IReadOnlyDictionary<string, string> parameters, long price, string orderId) => diary?.TellLater("LogEvent", () =>
     {
-        if (diary == null) return;
         var told = ServiceDiary.ToJson(parameters);
         if (name == TrackSDK.finish_pay) (told["value"], told["currency"], told["transaction_id"]) = (price / 100f, "USD", orderId);
-        diary.Tell("LogEvent", new() { ["name"] = name, ["parameters"] = told });
-    }
+        return new() { ["name"] = name, ["parameters"] = told };
+    });
 
     /// <param name="dollars">what was paid</param>
     public void LogPurchaseRevenue(float dollars, string orderId) => diary?.Tell("LogEvent", new()

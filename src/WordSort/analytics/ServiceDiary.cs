@@ -14,12 +14,15 @@ sealed class ServiceDiary(string name)
     readonly JsonLines lines = new($"{PathDefine.Services}{name}.jsonl", World.Current.Workers);
 
     /// <param name="with">never a token, a secret or a receipt; belongs to the diary from now on</param>
-    public void Tell(string call, JsonObject? with = null) => lines.Add(new()
+    public void Tell(string call, JsonObject? with = null) => TellLater(call, () => with);
+
+    /// <summary>For moments that players watch: a worker puts the line together.</summary>
+    /// <param name="with">uses nothing but values that no longer change</param>
+    public void TellLater(string call, Func<JsonObject?> with)
     {
-        ["time"] = World.Current.Clock.UtcNow.ToString("yyyy-MM-dd HH:mm:ss.fff"),
-        ["call"] = call,
-        ["with"] = with,
-    });
+        var time = World.Current.Clock.UtcNow;
+        lines.AddLater(() => new() { ["time"] = time.ToString("yyyy-MM-dd HH:mm:ss.fff"), ["call"] = call, ["with"] = with() });
+    }
 
     public static JsonObject ToJson(IEnumerable<KeyValuePair<string, string>> texts) =>
         new(texts.Select(text => KeyValuePair.Create(text.Key, (JsonNode?)text.Value)));

@@ -38,7 +38,7 @@ public static partial class TrackEvent
 
     static readonly PerWorld<List<ActivityCfgType>> loginExpo = new(() => []);
 
-    /// <summary>The activities whose entrance this run has told of already.</summary>
+    /// <summary>The activities whose entrance has been told of since the game was loaded.</summary>
     public static List<ActivityCfgType> LoginExpo => loginExpo.Value;
 
     // --- Signing in and out
@@ -71,7 +71,7 @@ public static partial class TrackEvent
 
     // --- Activities
 
-    /// <summary>An entrance shows; told once in a run for each type.</summary>
+    /// <summary>An entrance shows; told once for each type, until the game is loaded again.</summary>
     public static void TrackActivityOncePerType(long activityId, ActivityCfgType type, int status)
     {
         if (LoginExpo.Contains(type)) return;

@@ -40,30 +40,44 @@ public sealed class TrackMgr : Singleton<TrackMgr>
     /// <param name="extra">a JSON object; empty for none</param>
     public void SendEvent(string id, string name, EventType kind, string page, string extra)
     {
-        var parameters = extra == "" ? [] : JsonNode.Parse(extra)!.AsObject();
-        try { AddPlayer(parameters); }
-        catch (Exception failure) { Debuger.LogError("TrackEvent填充通用ext失败:" + failure); }
         if (diary == null)
         {
             // No fault of a player's game: a test or a picture may show one screen alone.
             Debug.LogWarning("TrackEvent 未初始化");
             return;
         }
-        diary.Tell("TrackEvent", new()
+        var (time, network, step, player) = (TimeHelper.GetServerTimeMs(), GetNetworkType(), sessionStep++, GetPlayer());
+        diary.TellLater("TrackEvent", () =>
         {
-            ["id"] = id, ["name"] = name, ["kind"] = (int)kind, ["time"] = TimeHelper.GetServerTimeMs(), ["page"] = page,
-            ["network"] = GetNetworkType(), ["step"] = sessionStep, ["parameters"] = parameters,
+            var parameters = extra == "" ? [] : JsonNode.Parse(extra)!.AsObject();
+            foreach (var (name, value) in player) parameters[name] = value;
+            return new()
+            {
+                ["id"] = id, ["name"] = name, ["kind"] = (int)kind, ["time"] = time, ["page"] = page,
+                ["network"] = network, ["step"] = step, ["parameters"] = parameters,
+            };
         });
-        sessionStep++;
     }
 
-    static void AddPlayer(JsonObject parameters)
+    /// <summary>How far the player has come.</summary>
+    static (string Name, JsonValue Value)[] GetPlayer()
     {
-        parameters["last_level1"] = UserAssetHub.LevelAsset.Level;
-        parameters["live_num"] = UserAssetHub.PropAsset.GetPropCount(PropId.LIFE);
-        parameters["coin_num"] = UserAssetHub.PropAsset.GetPropCount(PropId.GOLD);
-        parameters["country"] = LangUtility.GetRegion();
-        parameters["user_group"] = UserAssetHub.LevelAsset.LevelScheme.ToString();
+        try
+        {
+            return
+            [
+                ("last_level1", JsonValue.Create(UserAssetHub.LevelAsset.Level)),
+                ("live_num", JsonValue.Create(UserAssetHub.PropAsset.GetPropCount(PropId.LIFE))),
+                ("coin_num", JsonValue.Create(UserAssetHub.PropAsset.GetPropCount(PropId.GOLD))),
+                ("country", JsonValue.Create(LangUtility.GetRegion())),
+                ("user_group", JsonValue.Create(UserAssetHub.LevelAsset.LevelScheme.ToString())),
+            ];
+        }
+        catch (Exception failure)
+        {
+            Debuger.LogError("TrackEvent填充通用ext失败:" + failure);
+            return [];
+        }
     }
 
     /// <summary>1 = a local one, 4 = a carrier's, 0 = none.</summary>

@@ -12,11 +12,18 @@ public static class Debuger
     /// <summary>Objects may point back to themselves.</summary>
     const int DeepestDump = 12;
 
+    sealed class Switches
+    {
+        public bool Log = true, TopInfo = true;
+    }
+
+    static readonly PerWorld<Switches> switches = new(() => new());
+
     /// <summary>A development build; the start of the game sets it.</summary>
-    public static bool EnableLog { get; set; } = true;
+    public static bool EnableLog { get => switches.Value.Log; set => switches.Value.Log = value; }
 
     /// <summary>Whether the debug window shows its line at the top.</summary>
-    public static bool EnableTopInfo { get; set; } = true;
+    public static bool EnableTopInfo { get => switches.Value.TopInfo; set => switches.Value.TopInfo = value; }
 
     /// <summary>Holds the last dump.</summary>
     public static StringBuilder sb { get; } = new();

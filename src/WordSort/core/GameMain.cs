@@ -131,7 +131,10 @@ public sealed class GameMain : Component
 
     static void HandleFocus(bool focused)
     {
-        if (focused) SyncServerTime();
+        if (!focused) return;
+        SyncServerTime();
+        // The window may have stood beside another one, in sight.
+        NotificationMgr.Instance.CancelAll();
     }
 
     static void SyncServerTime() => LoginMgr.Instance.SyncServerTime().Forget("asking for the server's time");
@@ -171,6 +174,8 @@ public sealed class GameMain : Component
         {
             EventLogMgr.Instance.StartDurationLog();
         }
+        // The notice of the last run ended with it.
+        LifeMgr.Instance.ScheduleFullNotification();
         UserMgr.Instance.EnsureNickname();
         UserMgr.Instance.StartExpiryTimer();
     }

@@ -30,8 +30,9 @@ sealed class GMPageLobby : IGMPage
         ("Upload of the daily level", "api/WordGameService/UploadDailyLevel"),
         ("Upload of the props", "api/WordAssetsService/UploadPropAssets"),
         ("World ranking", "api/WordRankService/UserLevelRank"),
-        ("Season", "api/WordWinningService/WinSteakQueryUserCurrentWinSteak"),
-        ("Activities", "api/ActivityGroupService/query"),
+        ("Season", "api/WordWinningService/WinSteakRankPage"),
+        ("Design contest", "api/WordDesignerService/UserDesigner"),
+        ("Piggy bank", "api/WordCoinBankService/UserGoldBank"),
         ("Profile", "api/WordUserService/ProfileQuery"),
         ("Change of name", "api/WordUserService/UpdateNickName"),
     ];

@@ -68,6 +68,7 @@ public sealed class CSettingUI : PopupUIBase
     {
         base.Display(arg, handle);
         if (m_isPreload) return;
+        TrackEvent.TrackPageEnter(TrackEvent.SettingPage, enterWay: 1);
         var isFromGame = arg.GetBool();
         ShowSwitches(animate: false);
         EventDefine.OnGMFloat.Invoke(true);

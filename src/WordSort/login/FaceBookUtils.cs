@@ -20,12 +20,12 @@ public sealed class FaceBookUtils : Singleton<FaceBookUtils>
     public void Init() => diary ??= new("facebook");
 
     /// <param name="value">dollars</param>
-    public void LogAppEvent(string name, IReadOnlyDictionary<string, string> parameters, float? value = null)
+    public void LogAppEvent(string name, IReadOnlyDictionary<string, string> parameters, float? value = null) => diary?.TellLater("LogAppEvent", () =>
     {
         var told = new JsonObject { ["name"] = name, ["parameters"] = ServiceDiary.ToJson(parameters) };
         if (value is { } dollars) told["value"] = dollars;
-        diary?.Tell("LogAppEvent", told);
-    }
+        return told;
+    });
 
     public async Task Login(Action? successAction = null)
     {
@@ -36,10 +36,10 @@ public sealed class FaceBookUtils : Singleton<FaceBookUtils>
             if (Dialog != null) identity = await Dialog();
         }
         catch (Exception failure) { Debuger.LogError("FB Error:" + failure.Message); }
-        var status = identity != null ? 1 : 2;
+        var status = identity is { Token.Length: > 0 } ? 1 : 2;
         TrackEvent.TrackLogon(TrackEvent.LogonEventType.LogonResult, TrackEvent.LogonType.FaceBook, status);
         if (isOnRankPage) TrackEvent.TrackFacebookLoginResult(status);
-        if (identity is { Token.Length: > 0 }) await LoginMgr.Instance.LoginByFacebook(identity.Id, identity.Token, successAction);
+        if (status == 1) await LoginMgr.Instance.LoginByFacebook(identity!.Id, identity.Token, successAction);
         else UIManager.Instance.ShowUIForms(UIDataDefine.BindFailUI, true);
     }
 

@@ -24,8 +24,8 @@ public static class LoginHelper
 
     // --- Notices from the lobby
 
-    /// <summary>The player wants them.</summary>
-    public static bool IsPushEnabled => Read(PPDefine.int_push + LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo.Value.push);
+    /// <summary>The player has not switched them off.</summary>
+    public static bool IsPushEnabled => Read(PPDefine.int_push + LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo.Value is { userId: 0 } or { push: true });
 
     /// <summary>Until the lobby knows whether.</summary>
     public static bool IsFirstPush => Read(PPDefine.int_firstpush, true);
@@ -36,7 +36,8 @@ public static class LoginHelper
     /// <param name="isShowToast">tell the player in the lobby if his name is refused</param>
     public static void SyncPushSettings(bool isShowToast = true)
     {
-        if (IsFirstPush || LoginMgr.Instance.LoginInfo.Value.push != IsPushEnabled) SendPushSettings().Forget("telling the lobby about notices");
+        if (IsFirstPush || FirebaseUtils.Instance.needUploadToken || LoginMgr.Instance.LoginInfo.Value.push != IsPushEnabled)
+            SendPushSettings().Forget("telling the lobby about notices");
         var player = UserMgr.Instance;
         player.UploadLanguage();
         player.CheckHeadFrameExpiry();
@@ -54,6 +55,7 @@ public static class LoginHelper
         account.Value.push = wanted;
         account.Save();
         SetFirstPush(false);
+        FirebaseUtils.Instance.needUploadToken = false;
     }
 
     // --- The terms

@@ -38,6 +38,7 @@ public sealed class LoginUI : SceneUI
         SoundManager.Instance.StopAllTempSound();
         SoundManager.Instance.StopAllLoopTempSound();
         SoundManager.Instance.StopLoopVibration();
+        TrackEvent.LoginExpo.Clear();
         GuideMgr.Instance.Initialize(force: true);
         waitUntil = Now + (Login.IsFacebookOrAppleReloading ? _waitSecondByFacebookOrApple : _waitSecond);
         Login.IsFacebookOrAppleReloading = false;

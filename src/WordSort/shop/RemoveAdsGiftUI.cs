@@ -45,7 +45,7 @@ public sealed class RemoveAdsGiftUI : PopupUIBase
 
     void OnBuyResult(BuyResultEventData result)
     {
-        if (result.isSuccess) PlayerPrefsUtils.OnceSaved(OnCloseBtnDown);
+        if (result.isSuccess) PlayerPrefsUtils.OnceSaved(CloseSelf);
     }
 
     /// <summary>It knows the prices now.</summary>

@@ -5,14 +5,6 @@ namespace WordSort;
 /// <summary>The chat of guilds, as the rest of the game knows it. Nothing starts it: then there is nothing to forget either.</summary>
 public sealed partial class IMMgr : Singleton<IMMgr>
 {
-    /// <summary>Empty until the lobby has given one. Never log it.</summary>
-    public string ImToken { get; set; } = "";
-
-    /// <summary>The number of the last push.</summary>
-    public long pts { get; set; }
-
-    public bool HasNoToken => ImToken == "";
-
     /// <summary>The player has switched the chat off. What waits for an answer stays.</summary>
     public void ClearMessages() => ForgetTalk();
 

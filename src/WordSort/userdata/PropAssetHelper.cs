@@ -5,8 +5,6 @@ public static partial class PropAssetHelper
 {
     public static bool IsGold(PropId id) => id == PropId.GOLD;
     public static bool IsRandomBox(PropId id) => id == PropId.RANDOMBOX;
-    public static bool IsInLevelProp(PropId id) => id is PropId.HINTPROP or PropId.CONNECTPROP or PropId.PASSPROP;
-    public static bool IsStartHint(PropId id) => id == PropId.MATCHSTARTHINTPROP;
 
     // --- Giving. The answer says what was in the random boxes: whoever shows the reward shows that.
 
@@ -35,9 +33,6 @@ public static partial class PropAssetHelper
     public static List<PropParam> GoodsToProps(IReadOnlyList<GoodsInfo>? goods) =>
         [.. (goods ?? []).SelectMany(each => IsRandomBox((PropId)each.goodsId) ? RandomBox.Open(each) : [ToProp(each)])];
 
-    /// <summary>Null when the shop has no such item. Boxes stay closed.</summary>
-    public static List<PropParam>? MallItemToProps(long itemId) => ConfigHub.GetMallLoader().GetItemById(itemId) is { } item ? [.. item.goods.goodsInfos.Select(ToProp)] : null;
-
     static PropParam ToProp(GoodsInfo goods) => new((PropId)goods.goodsId, goods.count, goods.expand);
 
     /// <summary>One entry for each prop, with gold that was not first put in front.</summary>
@@ -53,10 +48,5 @@ public static partial class PropAssetHelper
         return merged;
     }
 
-    // --- Labels
-
     public static string CountLabel(int count) => $"x{count}";
-
-    /// <summary>"45m", "2h", "2.5h".</summary>
-    public static string FormatMinutes(int minutes) => minutes < 60 ? $"{minutes}m" : minutes % 60 == 0 ? $"{minutes / 60}h" : $"{minutes / 60.0:F1}h";
 }

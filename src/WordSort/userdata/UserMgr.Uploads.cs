@@ -7,9 +7,6 @@ namespace WordSort;
 /// <summary>Brings the lobby's copy of the profile in line. Each asks only for what differs, and a failure leaves both sides as they are.</summary>
 public sealed partial class UserMgr
 {
-    /// <summary>The name of an account that has never had another one.</summary>
-    public const string DefNick = "Designer";
-
     const string NameRefusedToast = "setting_nick_tip8";
 
     /// <summary>The last request about the profile.</summary>
@@ -192,17 +189,6 @@ public sealed partial class UserMgr
             PlayerPrefsUtils.Save();
             EventDefine.NicknameRefresh.Invoke(name);
         }
-    }
-
-    /// <summary>For what needs a name that the player has chosen.</summary>
-    /// <param name="action">goes on afterwards</param>
-    /// <returns>true when he has one</returns>
-    public bool AskNameIfDefault(Action<bool> action, bool isShowToast, bool isPopWnd, string popContent = "")
-    {
-        if (GetNickname() != DefNick) return true;
-        UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData(
-            LangMgr.Instance.GetUIText("changename_check_title"), action, isGoOffline: true, isShowToast: isShowToast, isPopWnd: isPopWnd, popContent: popContent)));
-        return false;
     }
 
     void TakeNameBack(bool isShowToast)

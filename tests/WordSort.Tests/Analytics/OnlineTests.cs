@@ -25,7 +25,6 @@ public sealed class OnlineTests : IDisposable
     [Fact]
     public void Who_sees_the_last_life_come_back_gets_no_notice_of_it()
     {
-        PlayerPrefsUtils.SetInt("userpush" + LoginMgr.Instance.deviceId, 1);
         EventLogMgr.Instance.StartDurationLog();
         LifeMgr.Instance.ConsumeLife();
         kept.Game.Time.Advance(TimeSpan.FromMinutes(29) - TimeSpan.FromSeconds(30));

@@ -78,4 +78,25 @@ public sealed class ServiceDiaryTests : IDisposable
         Assert.Equal((2, 2), ((int)events[1]["parameters"]!["type"]!, (int)events[1]["parameters"]!["status"]!));
         Assert.Equal([0.0, 20, 15_000], events[3..6].Select(sent => (double)sent["parameters"]!["loading_time"]!));
     }
+
+    [Fact]
+    public void Every_popup_of_the_home_page_tells_how_it_was_left()
+    {
+        new LevelPlayer(kept.Game).Launch();
+        kept.Game.RunUntil(() => MainUI.Instance is { blockOperate: false });
+        PopUpMgr.Instance.StopPopUp();
+        var popups = Features.All.SelectMany(feature => feature.CreatePopUps()).ToList();
+        foreach (var popup in popups)
+        {
+            popup.ShowPopUp(() => { });
+            kept.Game.Run(0.5);
+            UIManager.Instance.GetShowedUI()[^1].OnCloseBtnDown();
+            kept.Game.Run(0.5);
+        }
+        UIManager.Instance.ShowUIForms(UIDataDefine.CSettingUI);
+
+        var told = Read("events", "TrackEvent").Select(sent => $"{sent["name"]} {sent["parameters"]!["popup_type"]}{sent["parameters"]!["refer_page_name"]} {sent["parameters"]!["status"]}".Trim())
+            .Where(line => line.StartsWith("popup") || line.StartsWith("page_enter"));
+        Assert.Equal([.. popups.SelectMany(popup => new[] { $"popup_show {(int)popup.popId}", $"popup_click {(int)popup.popId} 2" }), "page_enter setting_page"], told);
+    }
 }

@@ -12,7 +12,6 @@ public sealed class StartTests : IDisposable
     public void Dispose()
     {
         game.Dispose();
-        Debuger.EnableLog = Debuger.EnableTopInfo = true;
         Directory.Delete(folder, true);
     }
 

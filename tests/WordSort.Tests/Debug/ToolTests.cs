@@ -121,7 +121,6 @@ public sealed class ToolTests
 
         Tools.Open(game, GMUITab.CUSTOM).Switch("getTime").Switch("WordUserService/UpdateNickName").Confirm();
         Assert.Equal([name], LobbyReSend.httpGmToggles.Where(route => route.Value).Select(route => route.Key));
-        Debuger.EnableTopInfo = true;
         Assert.Empty(game.Errors);
     }
 
@@ -132,7 +131,6 @@ public sealed class ToolTests
         var (game, player) = Start(folder);
         UserAssetHub.LevelAsset.SetLevel(23);
         player.ReachLobby();
-        LoginMgr.Instance.LoginInfo.Value.push = true;
         NotificationMgr.Instance.ScheduleLifeFull(600);
         var tools = Tools.Open(game, GMUITab.COMMON);
         var planned = game.World.Device.Notices.Planned;
@@ -272,6 +270,9 @@ public sealed class ToolTests
         Tools.Open(game, GMUITab.COMMON).Press("Open Hierarchy&Inspector");
         game.Run(0.1);
         var inspector = game.World.Find("Hierarchy&Inspector(Clone)")!.Get<SceneInspector>()!;
+        var passing = new SceneObject("Passing");
+        passing.SetParent(game.World.Find("Canvas/Layers"));
+        passing.SiblingIndex = 0;
         foreach (var name in new[] { "Canvas", "Layers", "Normal" }) Row(name).Get<Button>()!.Click();
         Assert.StartsWith("Canvas/Layers/Normal\n", inspector.values.Content);
         Assert.Contains("AnchorMax: <1, 1>", inspector.values.Content);
@@ -282,9 +283,10 @@ public sealed class ToolTests
             Assert.Equal(isOn, normal.Active);
         }
         // Objects go while they are looked at.
-        normal.Destroy();
+        Assert.NotNull(Row("Passing"));
+        passing.Destroy();
         game.Run(1);
-        Assert.DoesNotContain(inspector.list.Shown, row => Name(row.Object) == "Normal");
+        Assert.DoesNotContain(inspector.list.Shown, row => Name(row.Object) == "Passing");
         Assert.Empty(game.Errors);
 
         SceneObject Row(string name) => inspector.list.Shown.First(row => Name(row.Object) == name).Object;

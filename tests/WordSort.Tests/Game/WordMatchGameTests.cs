@@ -424,6 +424,12 @@ public sealed class WordMatchGameTests : IDisposable
         Levels.SetLevel(passed);
         Module.LoginCompleteQuery();
         Assert.Equal(stays, Module.IsPlaying());
+        // Also one that was broken off.
+        if (!stays) Enter(level);
+        Miss();
+        Kill();
+        Module.LoginCompleteQuery();
+        Assert.Equal(stays, Module.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
     }
 
     // --- The player

@@ -22,7 +22,6 @@ public sealed class HomePageTests : IDisposable
     {
         var errors = game.Errors.ToList();
         game.Dispose();
-        Debuger.EnableLog = Debuger.EnableTopInfo = true;
         Assert.Empty(errors);
     }
 

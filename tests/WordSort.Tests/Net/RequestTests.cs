@@ -67,14 +67,11 @@ public sealed class RequestTests : IDisposable
         kept.Lobby.Switches.TakeBack(Groups);
         kept.Game.RunUntil(() => late.IsCompletedSuccessfully);
 
-        foreach (var breakOff in new Action[] { Requests.ResetAll, () => Requests.InterruptApi(ActivityApiDefine.ApiActivityGroupQuery) })
-        {
-            var never = kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Never));
-            var asked = ActivityApi.QueryActivityGroup().ToTask();
-            kept.Game.RunUntil(() => never.Met.IsCompleted);
-            breakOff();
-            kept.Game.RunUntil(() => asked.IsFaulted);
-        }
+        var never = kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Never));
+        var asked = ActivityApi.QueryActivityGroup().ToTask();
+        kept.Game.RunUntil(() => never.Met.IsCompleted);
+        Requests.ResetAll();
+        kept.Game.RunUntil(() => asked.IsFaulted);
     }
 
     [Fact]

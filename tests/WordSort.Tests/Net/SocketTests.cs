@@ -21,15 +21,6 @@ public sealed class SocketTests : IDisposable
         for (var end = Clock.Time + seconds; Clock.Time < end; Thread.Sleep(1)) kept.Game.Step();
     }
 
-    IMSocket OpenChat()
-    {
-        var account = kept.SignInAtLobby();
-        IMMgr.Instance.ImToken = kept.Lobby.Get<ChatSocket>().Admit(account.userId);
-        var chat = SceneObject.Create("Chat").Add<IMSocket>();
-        kept.Game.RunUntil(chat.IsConnected);
-        return chat;
-    }
-
     [Fact]
     public void The_push_line_opens_with_the_sign_in_and_goes_to_the_next_player()
     {
@@ -51,25 +42,23 @@ public sealed class SocketTests : IDisposable
         Assert.DoesNotContain(kept.Game.Logged, entry => entry.Text.Contains(first.token) || entry.Text.Contains(other.token));
     }
 
-    [Theory]
-    [InlineData("push")]
-    [InlineData("chat")]
-    public void A_line_whose_server_stays_silent_is_opened_anew(string line)
+    [Fact]
+    public void A_line_whose_server_stays_silent_is_opened_anew()
     {
-        SocketBase socket = line == "chat" ? OpenChat() : MBSocket.Instance!;
-        if (line == "push") kept.SignInAtLobby();
+        const string Heart = "push/heartbeat";
+        kept.SignInAtLobby();
         kept.Game.RunUntil(IsOpen);
-        kept.Lobby.Switches.Set(line + "/heartbeat", new Switch(Trouble.Never));
+        kept.Lobby.Switches.Set(Heart, new Switch(Trouble.Never));
         var start = Clock.Time;
         while (IsOpen()) kept.Game.Step();
         Assert.InRange(Clock.Time - start, 35, 41);
-        kept.Lobby.Switches.TakeBack(line + "/heartbeat");
+        kept.Lobby.Switches.TakeBack(Heart);
         kept.Game.RunUntil(IsOpen);
         // It begins anew with its patience.
         Play(45);
         Assert.True(IsOpen());
 
-        bool IsOpen() => socket.GetSocketStatus() == SocketStatus.Connected;
+        static bool IsOpen() => MBSocket.Instance!.IsConnected();
     }
 
     /// <summary>A line to a server that takes every connection and never says a word.</summary>
@@ -130,19 +119,5 @@ public sealed class SocketTests : IDisposable
         Assert.Equal(SocketStatus.Closed, line.GetSocketStatus());
         line.Enabled = true;
         kept.Game.RunUntil(() => line.Opened == 3);
-    }
-
-    [Fact]
-    public void What_the_chat_pushes_is_kept_in_its_order()
-    {
-        var chat = OpenChat();
-        Assert.Equal(Clock.UtcNow, IMHelper.ServerNow(), TimeSpan.FromMinutes(1));
-        var server = kept.Lobby.Get<ChatSocket>();
-        for (var number = 1; number <= 3; number++)
-            kept.Await(server.Push(LoginMgr.Instance.LoginInfo.Value.userId, number, new PushMessages { pts = number }).ContinueWith(_ => true));
-        kept.Game.RunUntil(() => chat.msgQueue.Count == 3);
-        Assert.Equal([1, 2, 3], chat.msgQueue.Select(messages => messages.pts));
-        Assert.True(chat.IsConnected());
-        Assert.Empty(kept.Game.Errors);
     }
 }

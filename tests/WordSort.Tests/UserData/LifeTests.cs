@@ -9,8 +9,6 @@ public sealed class LifeTests : IDisposable
 
     readonly KeptGame kept = new();
 
-    public LifeTests() => PlayerPrefsUtils.SetInt("userpush" + LoginMgr.Instance.deviceId, 1);
-
     public void Dispose() => kept.Dispose();
 
     static LifeMgr Lives => LifeMgr.Instance;

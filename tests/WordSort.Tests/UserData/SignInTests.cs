@@ -348,6 +348,18 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void The_desktop_tells_when_all_lives_are_back_also_after_a_restart()
+    {
+        for (var run = 1; run <= 2; run++)
+        {
+            ReachLobby(level: 2);
+            if (run == 1) LifeMgr.Instance.ConsumeLife();
+            Assert.Contains("lives are full", Assert.Single(kept.Game.World.Device.Notices.Planned).Value.Text);
+            kept.Restart();
+        }
+    }
+
+    [Fact]
     public void A_logout_in_the_middle_of_a_level_leaves_nothing_of_it()
     {
         BecomeAda();

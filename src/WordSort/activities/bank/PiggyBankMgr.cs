@@ -99,9 +99,9 @@ public sealed class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActivity
     void HandleBuyResult(BuyResultEventData result)
     {
         if (result.itemInfo?.type != ItemTypeEnum.ITEM_TYPE_ENUM_PIGGY_BANK || result.isWaiting) return;
-        LobbyTrack.TrackBankPurchase(result.isSuccess, result.failReason ?? "");
         if (!result.isSuccess)
         {
+            LobbyTrack.TrackBankPurchase(success: false, result.failReason ?? "");
             BuyResultHelper.ShowResult(result);
             return;
         }
@@ -109,6 +109,7 @@ public sealed class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActivity
         result.goods = ClaimReward(order ?? throw new InvalidOperationException("Nobody knows what was in the bank that was sold: the next one that is full enough takes its place"));
         PlayerPrefsUtils.OnceSaved(() => UIManager.GetInstance()?.DestroyUIForms(UIDataDefine.PiggyBankUI));
         BuyResultHelper.ShowReward(result, UIDataDefine.GetPiggyBankRewardUI);
+        LobbyTrack.TrackBankPurchase(success: true, failureType: "");
         Tell();
     }
 

@@ -30,17 +30,16 @@ public sealed class DesignerButton() : HomeButton(SidesType.Left, RefreshType.De
         }
         else if (Contest.IsCoolingDown) item.SetTime(Contest.CooledDownAt, () => MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.Designer)));
         else item.SetTime(Contest.FinishedTime, Ask);
-        TrackEvent.TrackActivityOncePerType(Contest.ActivityId, Contest.Kind, Status);
+        // 1 = not in it, 2 = in it, 3 = a prize waits, 4 = it was paid.
+        TrackEvent.TrackActivityOncePerType(Contest.ActivityId, Contest.Kind, Contest.IsCompleted ? 3 : own == null ? 1 : own.received == 0 ? 2 : 4);
     }
 
     static void Ask() => ActivityMgr.Instance.QueryActivity(ActivityCfgType.ActivityDesigner).Forget("asking for the contest");
 
-    /// <summary>1 = not in it, 2 = in it, 3 = a prize waits.</summary>
-    static int Status => Contest.IsCompleted ? 3 : Contest.OwnRecord == null ? 1 : 2;
-
     public override void OnClick()
     {
-        TrackEvent.TrackActivityStatus(Contest.ActivityId, Contest.Kind, Status);
+        // 1 = not in it, 2 = its time is over, 3 = a prize waits, 4 = in it.
+        TrackEvent.TrackActivityStatus(Contest.ActivityId, Contest.Kind, Contest.IsCompleted ? 3 : Contest.OwnRecord == null ? 1 : Contest.IsExpired ? 2 : 4);
         Contest.ClearRedDot();
         if (Contest.OwnRecord == null && Contest.tempRecord == null) UIManager.Instance.ShowUIForms(UIDataDefine.DesignerEnableUI);
         else DesignerUI.Open();

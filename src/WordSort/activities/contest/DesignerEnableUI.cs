@@ -7,7 +7,6 @@ namespace WordSort;
 public sealed class DesignerEnableUI : PopupUIBase
 {
     Action? action;
-    Action<UIHandleType>? handleAction;
     bool isJoining;
 
     public ActivityCommonTimer timer = null!, coolingTimer = null!;
@@ -39,7 +38,7 @@ public sealed class DesignerEnableUI : PopupUIBase
     {
         base.Display(arg, handle);
         if (m_isPreload) return;
-        (action, handleAction) = (arg.ToObject() as Action, handle);
+        action = arg.ToObject() as Action;
         ring.Fill(null);
         head.RefreshSelf();
         (txtLevels.Content, txtPlayers.Content, txtGold.Content) = ($"{Contest.LevelCount}", $"{Contest.MaxPlayers}", $"{Contest.Pool}");
@@ -69,7 +68,7 @@ public sealed class DesignerEnableUI : PopupUIBase
     {
         if (isJoining) return;
         LobbyTrack.TrackMatch100StartClick();
-        handleAction?.Invoke(UIHandleType.Sure);
+        Report(UIHandleType.Sure);
         isJoining = true;
         waiting.Show(true);
         var result = await Contest.SignUp();
@@ -86,12 +85,6 @@ public sealed class DesignerEnableUI : PopupUIBase
             case DesignerMgr.SignUpResult.Over: UIManager.Instance.ShowToastForKey("activity_expired_tip"); break;
             default: UIManager.Instance.ShowToastForKey("no_net_tip"); break;
         }
-    }
-
-    public override void OnCloseBtnDown()
-    {
-        handleAction?.Invoke(UIHandleType.Colse);
-        base.OnCloseBtnDown();
     }
 
     protected override void ClearInfo()

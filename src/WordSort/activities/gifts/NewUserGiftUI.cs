@@ -19,7 +19,7 @@ public sealed class NewUserGiftUI : PopupUIBase
     {
         base.AddListeners();
         this.Listen(goods.buyBtn.button, GameGiftHub.NewUserGift.Buy);
-        this.Listen(EventDefine.NewUserGiftBuy, OnCloseBtnDown);
+        this.Listen(EventDefine.NewUserGiftBuy, CloseSelf);
         this.Listen(EventManager.Instance.IAPInitResult, OnStoreReady);
     }
 

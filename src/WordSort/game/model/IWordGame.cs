@@ -20,9 +20,6 @@ public interface IWordGame
 
     void StartGame(WordGameEnterData enterData);
 
-    /// <summary>Begins the same level anew.</summary>
-    void RestartGame();
-
     /// <summary>Closes the game's windows and forgets the level.</summary>
     void LeaveGame();
 
@@ -31,6 +28,9 @@ public interface IWordGame
 
     bool HasArchive(WordLevelType type);
     void SaveArchive();
+
+    /// <summary>Forgets a level that was broken off and that this player would not be given now.</summary>
+    void DropOldArchive();
 
     /// <summary>Goes on with the level that was in progress when the process ended.</summary>
     /// <param name="date">of the daily level that is wanted</param>

@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>The one door into a level, and out of it.</summary>
-public sealed class WordGameModule : IBaseModule
+public sealed partial class WordGameModule : IBaseModule
 {
     readonly Dictionary<WordGameType, IWordGame> gameRegistry = [];
     IWordGame? currentGame;
@@ -13,10 +13,15 @@ public sealed class WordGameModule : IBaseModule
         EventManager.Instance.mainUIStarted.AddListener(OnLobbyStarted);
     }
 
-    /// <summary>Another player may be here, for whom this level is no longer the next one.</summary>
+    /// <summary>Another player may be here, or this one has come further on another computer: a level that was his next one is not any more.</summary>
     public void LoginCompleteQuery()
     {
-        if (!IsPlaying() || currentGame!.IsLevelStillCurrent()) return;
+        if (!IsPlaying())
+        {
+            foreach (var game in gameRegistry.Values) game.DropOldArchive();
+            return;
+        }
+        if (currentGame!.IsLevelStillCurrent()) return;
         GuideMgr.Instance.FinishCurrentGuide();
         LeaveGame();
     }
@@ -59,20 +64,6 @@ public sealed class WordGameModule : IBaseModule
         if (!game.TryResumeFromArchive(enterData.levelType, enterData.dailyDate)) game.StartGame(enterData);
     }
 
-    /// <param name="date">of the daily level that is wanted</param>
-    public bool TryResumeGame(IWordGame game, WordLevelType type, DateTime date)
-    {
-        if (!game.HasArchive(type)) return false;
-        LeaveGame();
-        currentGame = game;
-        if (!game.TryResumeFromArchive(type, date)) currentGame = null;
-        return currentGame != null;
-    }
-
-    /// <summary>The first level that was broken off, the campaign's before today's.</summary>
-    public bool TryResumeAnyGame() => gameRegistry.Values.Any(game =>
-        TryResumeGame(game, WordLevelType.Normal, default) || TryResumeGame(game, WordLevelType.Daily, TimeHelper.GetServerDateTime()));
-
     // --- Out
 
     public void LeaveGame() => LeaveGame(new LevelCompleteData { level = GetCurrentLevel() });
@@ -111,12 +102,6 @@ public sealed class WordGameModule : IBaseModule
         }
     }
 
-    public void Clear()
-    {
-        LeaveGame();
-        gameRegistry.Clear();
-    }
-
     // --- What runs
 
     public T? GetGame<T>(WordGameType type) where T : class, IWordGame => gameRegistry.GetValueOrDefault(type) as T;
@@ -127,11 +112,9 @@ public sealed class WordGameModule : IBaseModule
     public int GetCurrentLevel() => currentGame?.GetCurrentLevel() ?? 0;
 
     public WordLevelType GetCurrentLevelType() => currentGame?.GetCurrentLevelType() ?? WordLevelType.Normal;
-    public WordGameType GetCurrentGameType() => currentGame?.GetGameType() ?? WordGameType.None;
 
     /// <summary>How the last level was left.</summary>
     public LevelCompleteData? GetLevelCompleteData() => levelCompleteData;
 
     public bool HasArchive(WordGameType type, WordLevelType level) => gameRegistry.GetValueOrDefault(type)?.HasArchive(level) ?? false;
-    public void SaveCurrentGame() => currentGame?.SaveArchive();
 }

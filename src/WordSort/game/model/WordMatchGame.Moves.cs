@@ -84,7 +84,11 @@ public sealed partial class WordMatchGame
     /// <summary>Shows the category of a selected tile.</summary>
     public void UseHint()
     {
-        if (MatchData.Hint() is not { } slot) return;
+        if (MatchData.Hint() is not { } slot)
+        {
+            TrackPropUse(PropId.HINTPROP);
+            return;
+        }
         Pay(PropId.HINTPROP, Player.SpendHint);
         Tell(OnHintApplied, new(MatchData.MakeSlotView(slot)));
     }
@@ -96,6 +100,7 @@ public sealed partial class WordMatchGame
         if (MatchData.Connect() is not { } marked)
         {
             Tell(OnConnectApplied, new(default, default, found: false, highlightSource: false));
+            TrackPropUse(PropId.CONNECTPROP);
             return;
         }
         Pay(PropId.CONNECTPROP, Player.SpendConnect);
@@ -122,9 +127,13 @@ public sealed partial class WordMatchGame
             UserAssetTrack.TrackPropsCost(new(prop, 1), wordmsg.eTrackType.LEVEL_USE, "");
             SaveArchive();
         }
-        Track("use_prop", "301011", EventType.Click, new { level_id = MatchData.currentLevel, prop_id = (int)prop, level_type = $"{MatchData.levelType}" });
+        TrackPropUse(prop);
         Player.NotifyItemChange();
     }
+
+    /// <summary>Each press counts, also one that found nothing to do.</summary>
+    void TrackPropUse(PropId prop) =>
+        Track("use_prop", "301011", EventType.Click, new { level_id = MatchData.currentLevel, prop_id = (int)prop, level_type = $"{MatchData.levelType}" });
 
     // --- Events
 

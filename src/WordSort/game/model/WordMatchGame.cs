@@ -29,12 +29,10 @@ public sealed partial class WordMatchGame : IWordGame
     public WordLevelType GetCurrentLevelType() => MatchData.levelType;
 
     /// <summary>A level that is won stays the player's, and who has passed all levels may be in any that come again.</summary>
-    public bool IsLevelStillCurrent()
-    {
-        var level = UserAssetHub.LevelAsset;
-        return MatchData.IsDaily || state == WordGameState.Win
-            || (level.IsMaxLevel ? GetCurrentLevel() >= GameDefine.RoundLevelStart : GetCurrentLevel() == level.NextLevel());
-    }
+    public bool IsLevelStillCurrent() => MatchData.IsDaily || state == WordGameState.Win || IsNext(GetCurrentLevel());
+
+    static bool IsNext(int level) =>
+        UserAssetHub.LevelAsset.IsMaxLevel ? level >= GameDefine.RoundLevelStart : level == UserAssetHub.LevelAsset.NextLevel();
 
     // --- Entering and leaving
 
@@ -47,12 +45,6 @@ public sealed partial class WordMatchGame : IWordGame
         data.BuildBoard(World.Current.Dice);
         Open(data);
         Track("level_expo", "301011", EventType.Show, new { level_type = $"{data.levelType}", booster_used = data.useMatchStartHint, level_id = data.currentLevel });
-    }
-
-    public void RestartGame()
-    {
-        StartGame(MatchData.enterData);
-        SaveArchive();
     }
 
     static bool IsShown => UIManager.GetInstance()?.ExistUI(UIDataDefine.WordMatchUI) == true;
@@ -96,6 +88,11 @@ public sealed partial class WordMatchGame : IWordGame
     public void SaveArchive()
     {
         if (state == WordGameState.Playing) WordMatchArchive.Save(MatchData.ToArchive());
+    }
+
+    public void DropOldArchive()
+    {
+        if (WordMatchArchive.LoadArchive(WordLevelType.Normal) is { } kept && !IsNext(kept.level)) WordMatchArchive.DeleteArchive(WordLevelType.Normal);
     }
 
     public bool TryResumeFromArchive(WordLevelType type, DateTime date)

@@ -3,7 +3,7 @@ using wordmsg;
 namespace WordSort;
 
 /// <summary>What the player takes into a level: props, gold and lives, and from which level on each prop is theirs.</summary>
-public sealed class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
+public sealed partial class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
 {
     readonly WordPlayerData wordPlayerData = new();
 
@@ -30,7 +30,6 @@ public sealed class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
     public int GetPassCount() => Props.GetPropCount(PropId.PASSPROP);
     public int GetStartHintCount() => Props.GetPropCount(PropId.MATCHSTARTHINTPROP);
 
-    public void AddHint(int count) => Props.AddProp(PropId.HINTPROP, count);
     public void SpendHint() => Props.SpendProp(PropId.HINTPROP, 1);
     public void SpendConnect() => Props.SpendProp(PropId.CONNECTPROP, 1);
     public void SpendPass() => Props.SpendProp(PropId.PASSPROP, 1);
@@ -114,17 +113,6 @@ public sealed class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
 
     public PlayerData GetPlayerData() => wordPlayerData.Value;
     public int GetStreakCount() => GetPlayerData().streaking2;
-    public List<string> GetDailyDayCount() => GetPlayerData().dailyDayCount;
-    public int GetLanguage() => GetPlayerData().language;
-
-    public void ResetStreak() => Change(data => data.streaking2 = 0);
-    public void ToggleSound() => Change(data => data.sound = data.sound == 1 ? 0 : 1);
-    public void AddMonthGet(int month) => Change(data => data.monthGet[month]++);
-
-    public void AddMedal(int id) => Change(data =>
-    {
-        if (!data.MedalCounts.Contains(id)) data.MedalCounts.Add(id);
-    });
 
     void Change(Action<PlayerData> change)
     {

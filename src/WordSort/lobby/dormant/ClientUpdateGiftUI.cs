@@ -6,7 +6,6 @@ namespace WordSort;
 public sealed class ClientUpdateGiftUI : PopupUIBase
 {
     Action? _action;
-    Action<TrackEvent.UIHandleType>? _handleAction;
 
     public UIText txtDesc = null!, txtCount = null!;
 
@@ -15,7 +14,7 @@ public sealed class ClientUpdateGiftUI : PopupUIBase
     {
         base.Display(arg, handle);
         if (m_isPreload) return;
-        (_action, _handleAction) = (arg.ToObject() as Action, handle);
+        _action = arg.ToObject() as Action;
         if (LoginMgr.Instance.FindOpenGlobalReward() is not { } reward)
         {
             Debug.LogError("ClientUpdateGiftUI Show config is null");
@@ -28,8 +27,8 @@ public sealed class ClientUpdateGiftUI : PopupUIBase
     /// <summary>Closing it takes the gift.</summary>
     public override void OnCloseBtnDown()
     {
-        base.OnCloseBtnDown();
-        _handleAction?.Invoke(TrackEvent.UIHandleType.Sure);
+        CloseSelf();
+        Report(TrackEvent.UIHandleType.Sure);
         if (LoginMgr.Instance.FindOpenGlobalReward() is not { } reward)
         {
             Debug.LogError("ClientUpdateGiftUI ClickBtnGo config is null");

@@ -85,6 +85,7 @@ public sealed class SettingUI : PopupUIBase
     {
         base.Display(arg, handle);
         if (m_isPreload) return;
+        TrackEvent.TrackPageEnter(TrackEvent.SettingPage, enterWay: 1);
         ShowSwitches(animate: false);
         info.Content = UserInfoModel.FormatId(UserMgr.Instance.ShowId);
     }

@@ -206,14 +206,11 @@ public sealed class UserInfoUI : PopupUIBase
     /// <summary>Only what has changed. The lobby is told all of it in one request.</summary>
     void SaveSelection()
     {
-        if (HeadId != WornHead)
-        {
-            Player.SetLocalHead(HeadId, AvatarType.BUILT_IN, upload: false);
-            TrackAvatarNumber(int.Parse(HeadId, CultureInfo.InvariantCulture));
-        }
+        if (HeadId != WornHead) Player.SetLocalHead(HeadId, AvatarType.BUILT_IN, upload: false);
         if (HeadFrameId != WornFrame && HeadBgCfgLoader.Instance.GetCfg((int)HeadFrameId) is { } frame) Player.SetLocalHeadFrame((int)frame.type, frame.headFrameId, upload: false);
         if (NameFacadeId != WornFacade && NameFacadeCfgLoader.Instance.GetCfg(NameFacadeId) is { } facade) Player.SetLocalNameFacade((int)facade.type, facade.nameFacadeId, upload: false);
         if (LoginMgr.Instance.IsOnline()) Player.CheckAll();
+        TrackAvatarNumber(int.TryParse(HeadId, CultureInfo.InvariantCulture, out var number) ? number : -1);
     }
 
     /// <summary>Nobody loses what he has chosen by a press beside the button.</summary>

@@ -10,7 +10,7 @@ namespace WordSort;
 /// The one way of requests to the lobby. Each is sent at once, on another thread; the answers come back to the main thread, a few at
 /// each step, so that a burst of them costs no frame.
 /// </summary>
-public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
+public sealed partial class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
 {
     const string Tag = "Net--->";
 
@@ -80,15 +80,6 @@ public sealed class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
     {
         foreach (var sent in m_sendingRequests) sent.Abort();
         m_sendingRequests.Clear();
-    }
-
-    /// <summary>The last request whose address is in the text fails.</summary>
-    public void InterruptApi(string text)
-    {
-        var last = m_sendingRequests.FindLastIndex(sent => text.Contains(sent.Form.url, StringComparison.Ordinal));
-        if (last < 0) return;
-        m_sendingRequests[last].Abort();
-        m_sendingRequests.RemoveAt(last);
     }
 
     // --- Sending

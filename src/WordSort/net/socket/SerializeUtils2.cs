@@ -1,15 +1,17 @@
 using Engine;
 using ProtoBuf;
+using wordmsg.activity;
 using wordmsg.game;
-using wordmsg.pay;
+using wordmsg.profile;
 using wordmsg.rank;
+using wordmsg.store;
 using wordmsg.user;
 
 namespace WordSort;
 
 /// <summary>
-/// Writes and reads each kind of message and record that the sign-in needs once, in the background: the first message of a process takes
-/// more than a tenth of a second, and that of each kind some milliseconds, which would else be missing in a frame.
+/// Writes each kind of message that the game sends once, in the background: the first message of a process takes more than a tenth of a
+/// second, and that of each kind some milliseconds, which would else be missing in a frame. Answers are read on other threads anyway.
 /// </summary>
 public static class SerializeUtils2
 {
@@ -22,32 +24,29 @@ public static class SerializeUtils2
 
     static readonly PerWorld<State> state = new(() => new());
 
+    /// <summary>In the order in which the game needs them. What a message holds is a kind of its own, and so these are full.</summary>
     static readonly Action[] steps =
     [
-        // Answers
-        Read<LoginReply>, Read<GameQueryResponse>, Read<UserActivityResponse>, Read<ActivityStartResponse>, Read<VoidResponse>,
-        Read<GameInitQueryResponse>, Read<GameLevelQueryResponse>, Read<CreateBusinessTokenResponse>, Read<UploadRequest>, Read<UploadResponse>,
-        Read<CurrentSeasonResponse>, Read<QuerySeasonResponse>, Read<UserSeasonQueryResponse>, Read<CreateUserSeasonResponse>, Read<QueryReply>,
-        Read<FaqInfoReply>, Read<FileUploadUrlReply>, Read<RedPointReply>, Read<UserInGuildResponse>, Read<CreateGuildResponse>,
-        Read<GuildListResponse>, Read<GuildDetailResponse>, Read<SearchGuildResponse>, Read<JoinGuildResponse>, Read<CreateHelpResponse>,
-        Read<GiftReceiveResponse>, Read<PullGroupMsgHistoryReply>, Read<GroupChatReply>, Read<ImGetTokenResponse>, Read<ItemQueryResponse>,
-        Read<VersionConfigResponse>, Read<CsAllowedReply>, Read<GamePuzzleLevelQueryResponse>, Read<UserDressAssetResponse>,
-        Read<UserChapterQueryResponse>, Read<PlayerResponse>,
+        Write<DeviceLoginReq>, Read<LoginReply>,
 
-        // Requests
-        Write<DeviceLoginReq>, Write<AppleIdLoginReq>, Write<FacebookLoginReq>, Write<LoginReq>, Write<GameQueryRequest>, Write<PlayerRequest>,
-        Write<UserActivityReq>, Write<ActivityReq>, Write<SyncRewardReq>, Write<GameLevelQueryRequest>, Write<CreateBusinessTokenRequest>,
-        Write<UploadRequest>, Write<QuerySeasonRequest>, Write<OnlineDurationRequest>, Write<ChangeNicknameReq>, Write<ChangeSexReq>,
-        Write<ChangeLanguageReq>, Write<ChangeNoticeReq>, Write<CreateGuildRequest>, Write<UpdateGuildRequest>, Write<GuildDetailRequest>,
-        Write<SearchGuildRequest>, Write<JoinGuildRequest>, Write<QuitGuildRequest>, Write<ManageGuildRequest>, Write<CreateHelpRequest>,
-        Write<HelpOtherRequest>, Write<GiftReceiveReq>, Write<PullGroupMsgHistoryReq>, Write<GroupChatReq>, Write<ImGetTokenRequest>,
-        Write<GamePuzzleLevelQueryRequest>,
+        // After the sign-in
+        Write<UpdateAvatarReq>, Write<LabelRequest>, Write<LevelResourceReq>, Write<UserGoldBankRequest>, Write<UserProfileQueryRequest>,
+        Write<wordmsg.user.ChangeNoticeReq>, Write<WinSteakQueryUserCurrentWinSteakReq>, Write<WinSteakQueryUserIndexReq>, Write<QueryAdRequest>,
+        Write<UserDesignerReq>, Write<UpdateLangReq>, Write<UploadOnlineDurationReq>, Write<MessageBox.Heartbeat>, Read<MessageBox.UserMessageEnvelope>,
 
-        // What is kept on the device
-        Keep<GameQueryInfo.GameDoubleInfo>, Keep<GameLocalInfo>, Keep<GameQueryInfo.GameRecordInfo>, Keep<GameQueryInfo.VitalityGiftInfo>,
-        Keep<GameQueryInfo.GoldInfo>, Keep<HomeData>, Keep<GameQueryInfo.VitalityInfo>, Keep<LoginInfo>, Keep<SDKLoginInfo>,
-        Keep<List<GameQueryInfo.UserUnlockRewardInfo>>, Keep<List<GameQueryInfo.UserPropsInfo>>, Keep<List<GameInitQueryInfo.GameContinueInfo>>,
-        Keep<GameInitQueryInfo.AreaSchemeInfo>, Keep<GameInitQueryInfo.LevelDiffInfo>, Keep<WordMapData>,
+        // What the player owns and does
+        () => Utils.SerializeProto(new UploadGameLevelReq { archive = new() { data = new() } }),
+        () => Utils.SerializeProto(new UploadPropAssetsReq { archive = new() { data = [new()] } }),
+        () => Utils.SerializeProto(new UploadDailyLevelReq
+        {
+            archive = new() { data = new() { calendarData = new() { calendar = [new() { month_days = { [1] = new() } }], record = [new() { month_rewards = { [1] = new() } }] } } },
+        }),
+        () => Utils.SerializeProto(new UploadDailyADReq { archive = new() }),
+        () => Keep(new UploadOfflineData { syncReward = new() }), () => Keep(new PiggyBankOfflineData { syncData = new() }),
+        () => Keep(new DesignerOfflineData { syncData = new() { reward = new() } }), Write<UpdatePurchaseStateRequest>,
+
+        // What he looks at
+        () => Utils.SerializeProto(new PlayerRequest { page = new() }), () => Utils.SerializeProto(new WinSteakRankPageReq { page = new() }),
     ];
 
     /// <summary>Started, and not stopped since.</summary>
@@ -88,6 +87,6 @@ public static class SerializeUtils2
     }
 
     static void Read<T>() where T : class, IExtensible, new() => Utils.DeserializeProto<T>([]);
+    static void Keep<T>(T record) where T : BaseOfflineData, new() => Utils.DeserializeProto<T>(Utils.SerializeProto(record));
     static void Write<T>() where T : class, IExtensible, new() => Utils.SerializeProto(new T());
-    static void Keep<T>() where T : new() => JsonConvertUtils.FromJson<T>(JsonConvertUtils.ToJson(new T()));
 }

@@ -79,6 +79,11 @@ public sealed class IAPUtils : Singleton<IAPUtils>
             return;
         }
         TrackSDK.TrackClickPay(item.id, item.price, "");
+        Order(param, item);
+    }
+
+    void Order(BuyParam param, MallItem item)
+    {
         if (Store.Find(item.googleOutId) is not { } product)
         {
             Debug.LogError(Tag + "not availableToPurchase");
@@ -156,7 +161,7 @@ public sealed class IAPUtils : Singleton<IAPUtils>
             var again = order.restoreOrder ? null : buyParam;
             if (again != null) EndWaiting();
             // Who pressed its price meanwhile wants another one.
-            if (Acknowledge(product) && again != null) Buy(again);
+            if (Acknowledge(product) && again != null) Order(again, again.itemInfo!);
             return;
         }
 

@@ -17,6 +17,14 @@ public sealed partial class IMMgr
     long imTokenPullTime;
     bool isGettingToken;
 
+    /// <summary>Empty until the lobby has given one. Never log it.</summary>
+    public string ImToken { get; set; } = "";
+
+    /// <summary>The number of the last push.</summary>
+    public long pts { get; set; }
+
+    public bool HasNoToken => ImToken == "";
+
     /// <summary>What is pushed is wanted.</summary>
     public bool IsStarted { get; private set; }
 

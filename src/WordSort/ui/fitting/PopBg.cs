@@ -8,8 +8,6 @@ public enum PopBgColor { Blue = 1, Red = 2, Purple = 3, Green = 4, Other = 4 }
 /// <summary>The plate of a popup with its title.</summary>
 public class PopBg : Component
 {
-    const string Plate = "WordCommon/LevelPop_bg";
-
     public Image? popBg;
     public UIText? Title;
     public PopBgColor BgColor = PopBgColor.Blue;
@@ -26,8 +24,7 @@ public class PopBg : Component
     {
         if (color == PopBgColor.Other) return;
         BgColor = color;
-        // One plate serves all colours.
-        if (popBg.Alive()) popBg.Sprite = World.Current.Assets.Sprite(Plate);
+        if (popBg.Alive()) popBg.Sprite = LevelHelper.GetLevelPopBg((int)color);
     }
 
     public void SetTitle(string text)

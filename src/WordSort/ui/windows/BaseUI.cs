@@ -17,6 +17,7 @@ public abstract class BaseUI : Component
 
     protected SceneObject? m_panel;
     protected bool m_isPreload, startCalled;
+    Action<UIHandleType>? handleAction;
 
     // Kept by the manager: hidden under a later window; one of the windows that hide each other.
     internal bool IsCovered, IsStacked;
@@ -98,12 +99,16 @@ public abstract class BaseUI : Component
         if (!m_isPreload) SetMask();
         Owner.ActiveSelf = true;
         HideBanner();
-        handle?.Invoke(UIHandleType.Open);
+        handleAction = handle;
+        Report(UIHandleType.Open);
         TimerUtil.Instance.RemoveEvent(TweenTimer);
         TimerUtil.Instance.RemoveEvent(ReverseTweenTimer);
     }
 
     public virtual void Preload(SValue arg) => Display(arg);
+
+    /// <summary>Tells whoever opened the window what the player does with it.</summary>
+    protected void Report(UIHandleType kind) => handleAction?.Invoke(kind);
 
     public virtual void Redisplay()
     {

@@ -139,7 +139,12 @@ public abstract class PopupUIBase : BaseUI
 
     // --- Hiding
 
-    public override void OnCloseBtnDown() => CloseSelf();
+    /// <summary>The player closes it. What closes it for another reason calls <see cref="BaseUI.CloseSelf"/>.</summary>
+    public override void OnCloseBtnDown()
+    {
+        Report(UIHandleType.Colse);
+        CloseSelf();
+    }
 
     /// <summary>Who can't close it with a finger can't with the key.</summary>
     public override void OnVirtualReturnButtonClick()

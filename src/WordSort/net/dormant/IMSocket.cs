@@ -3,8 +3,8 @@ using Messages;
 
 namespace WordSort;
 
-/// <summary>The line of the chat: the player shows a token on it before anything else, and acknowledges each push.</summary>
-public sealed partial class IMSocket : SocketBase
+/// <summary>The line of the chat: the player shows a token on it before anything else, and acknowledges each push. Once the chat has begun, it gets what was pushed.</summary>
+public sealed class IMSocket : SocketBase
 {
     const int AuthHead = 1000, HeartHead = 2000, ThisDevice = 1;
 
@@ -14,7 +14,7 @@ public sealed partial class IMSocket : SocketBase
 
     public static IMSocket? Instance => instance.Value;
 
-    /// <summary>What was pushed, in its order, for whoever shows it.</summary>
+    /// <summary>What was pushed, in its order, until the chat begins.</summary>
     public Queue<PushMessages> msgQueue { get; } = [];
 
     protected override bool MayConnect => !IMMgr.Instance.HasNoToken && LoginMgr.Instance is { isLogined: true, isTopped: false };
@@ -54,6 +54,12 @@ public sealed partial class IMSocket : SocketBase
     {
         base.OnDisConnected();
         authed = false;
+    }
+
+    protected override void FixedStep()
+    {
+        base.FixedStep();
+        while (IMMgr.Instance.IsStarted && msgQueue.TryDequeue(out var batch)) IMMgr.Instance.OnPush(batch);
     }
 
     protected override void OnSendHeart() => Ask(HeartHead, [], ChatCommand.Heartbeat);
