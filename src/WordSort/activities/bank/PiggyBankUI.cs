@@ -13,7 +13,6 @@ public sealed class PiggyBankUI : PopupUIBase
 
     Sequence? filling;
     Action? action;
-    Action<TrackEvent.UIHandleType>? handleAction;
     bool isBuyLoading;
 
     public Button btnHelp = null!;
@@ -47,17 +46,11 @@ public sealed class PiggyBankUI : PopupUIBase
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        (action, handleAction) = (arg.ToObject() as Action, handle);
+        action = arg.ToObject() as Action;
         if (m_isPreload) return;
         LobbyTrack.TrackBankExpo();
         objLoading.ActiveSelf = isBuyLoading = false;
         Refresh(animate: true);
-    }
-
-    public override void OnCloseBtnDown()
-    {
-        handleAction?.Invoke(TrackEvent.UIHandleType.Colse);
-        base.OnCloseBtnDown();
     }
 
     protected override void ClearInfo()
