@@ -23,7 +23,7 @@ static class RankingShots
         ["ranking-waiting"] = game => AtLobby(game, game =>
         {
             Scroll(game, to: 900);
-            LobbyOfShots!.Switches.Set("api/WordRankService/UserLevelRank", new(Trouble.Never));
+            ShotLobby.Lobby.Switches.Set("api/WordRankService/UserLevelRank", new(Trouble.Never));
             Rows.JumpTo(899);
             game.Run(0.2);
             Rows.JumpTo(899);
@@ -71,21 +71,14 @@ static class RankingShots
         },
     };
 
-    static Lobby.Lobby? LobbyOfShots { get; set; }
-
     static InfiniteListView Rows => World.Current.Find(List + "Ranking/ScrollView")!.Get<InfiniteListView>()!;
 
     public static void AtLobby(Headless game, Action<Headless> show)
     {
-        var folder = Directory.CreateTempSubdirectory("shot").FullName;
-        var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
-        LobbyOfShots = lobby.Lobby;
-        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
+        ShotLobby.Start(game);
         HomeShots.Reach(game, 23);
         game.RunUntil(() => RankingV2Mgr.Instance is { PlayerWorldRank: var levels, WinSteakSeasonRank: var race } && levels.LoadedRowCount() > 0 && race.LoadedRowCount() > 0 && WinSteakActivityMgr.Instance.IsRunning());
         show(game);
-        Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
-        Directory.Delete(folder, true);
     }
 
     static void Open(Headless game)

@@ -3,20 +3,34 @@ using Lobby;
 
 namespace WordSort;
 
-/// <summary>A lobby that is there for one picture.</summary>
+/// <summary>The lobby of a picture that needs one. It keeps its data in the game's folder and ends with the picture.</summary>
 static class ShotLobby
 {
-    /// <param name="show">called on the home page, with the player signed in</param>
-    public static void Use(Headless game, Action<Lobby.Lobby> show)
+    static LobbyHost? host;
+
+    public static Lobby.Lobby Lobby => host!.Lobby;
+
+    /// <summary>Before the game looks for its lobby.</summary>
+    public static Lobby.Lobby Start(Headless game)
     {
-        var folder = Directory.CreateTempSubdirectory("shot").FullName;
-        var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
-        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
+        host = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(game.World.Data.PathOf("lobby")) { Clock = game.Time })).GetAwaiter().GetResult();
+        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(host.Address));
+        return host.Lobby;
+    }
+
+    /// <summary>On the home page, with the player signed in.</summary>
+    public static Lobby.Lobby Reach(Headless game)
+    {
+        var lobby = Start(game);
         HomeShots.Reach(game, 23);
         // The lobby has heard all that the sign-in tells.
         game.RunUntil(() => LoginMgr.Instance.LoginInfo.Value is { nickName: not "", avatar: not "" } && !LoginHelper.IsFirstPush);
-        show(lobby.Lobby);
-        Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
-        Directory.Delete(folder, true);
+        return lobby;
+    }
+
+    public static void End()
+    {
+        if (host is { } ending) Task.Run(() => ending.DisposeAsync().AsTask()).Wait();
+        host = null;
     }
 }

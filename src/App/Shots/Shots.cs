@@ -152,6 +152,7 @@ static partial class Shots
                 Console.Error.WriteLine(error);
                 failures++;
             }
+            ShotLobby.End();
             return picture;
         }
     }

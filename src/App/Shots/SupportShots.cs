@@ -10,8 +10,8 @@ static class SupportShots
 {
     public static IEnumerable<KeyValuePair<string, Action<Headless>>> All =>
         windows.Select(window => KeyValuePair.Create<string, Action<Headless>>(window.Key, game => Show(game, window.Value)))
-            .Append(new("change-name-waiting", game => ShotLobby.Use(game, lobby => ChangeName(game, lobby, new(Trouble.Never)))))
-            .Append(new("change-name-refused", game => ShotLobby.Use(game, lobby => ChangeName(game, lobby, new(Trouble.Refuse, ErrorCode.NameRefused)))));
+            .Append(new("change-name-waiting", game => ChangeName(game, ShotLobby.Reach(game), new(Trouble.Never))))
+            .Append(new("change-name-refused", game => ChangeName(game, ShotLobby.Reach(game), new(Trouble.Refuse, ErrorCode.NameRefused))));
 
     static readonly Dictionary<string, Action> windows = new()
     {
