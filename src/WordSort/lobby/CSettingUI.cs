@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace WordSort;
@@ -6,9 +7,12 @@ namespace WordSort;
 /// <summary>The settings, from the lobby or from within a level, where they are also the way out.</summary>
 public sealed class CSettingUI : PopupUIBase
 {
-    const float LinkHeight = 84;
+    const float LinkHeight = 84, RowHeight = 140;
 
     BasicSettingButton btnMusic = null!, btnSound = null!, btnVibration = null!;
+
+    /// <summary>All that stands under the rows.</summary>
+    public SceneObject below = null!;
 
     public Button btnLanguage = null!, kefu = null!, player = null!, quit = null!, privacy = null!, terms = null!;
 
@@ -30,6 +34,7 @@ public sealed class CSettingUI : PopupUIBase
             Sounds.SetVibrator(!Sounds.m_IsVibration);
             Sounds.Vibrator(1, DButton.ClickHaptic);
         });
+        if (!Sounds.VibratorSupport()) LeaveOutVibration();
         AddButtonListener(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
         AddButtonListener(kefu, OpenSupport);
         AddButtonListener(player, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
@@ -50,6 +55,14 @@ public sealed class CSettingUI : PopupUIBase
             CloseSelf();
             ModuleCenter.GetWordGameModule()?.GetCurrentGame()?.ForceWin();
         });
+    }
+
+    /// <summary>A switch that does nothing would look broken.</summary>
+    void LeaveOutVibration()
+    {
+        btnVibration.btnThis.Owner.Parent!.ActiveSelf = false;
+        foreach (var lower in new[] { btnLanguage.Owner, below }) lower.Box.AnchoredPosition += new Vector2(0, RowHeight);
+        foreach (var plate in new[] { btnLanguage.Owner.Parent!, m_panel! }) plate.Box.Height -= RowHeight;
     }
 
     BasicSettingButton Switch(BtnType kind, string name, Action flip)
