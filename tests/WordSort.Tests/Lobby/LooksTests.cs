@@ -41,10 +41,7 @@ public sealed class LooksTests : IDisposable
 
     void ReachLobby()
     {
-        _ = kept.Lobby;
-        Game.RunUntil(() => GameMain.Inst != null);
-        UserAssetHub.LevelAsset.SetLevel(23);
-        Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish);
+        kept.ReachHome(passed: 23);
         Game.Run(1);
     }
 

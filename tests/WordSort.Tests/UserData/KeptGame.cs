@@ -109,6 +109,16 @@ sealed class KeptGame : IDisposable
     // The game's thread would wait for itself.
     static T Wait<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
 
+    /// <summary>To the home page of somebody who has passed so many levels and knows the game, signed in at the lobby.</summary>
+    public void ReachHome(int passed)
+    {
+        _ = Lobby;
+        Game.RunUntil(() => GameMain.Inst != null);
+        if (UserAssetHub.LevelAsset.Level < passed) UserAssetHub.LevelAsset.SetLevel(passed);
+        GuideMgr.Instance.FinishAll();
+        Game.RunUntil(() => MainUI.Instance is { blockOperate: false } && LoginMgr.Instance.LoginFinish);
+    }
+
     /// <summary>How much has reached the disk. Later changes are added behind it.</summary>
     public long Written => new FileInfo(PreferencesFile).Length;
 
