@@ -41,7 +41,7 @@ public sealed class DesignerEnableUI : PopupUIBase
         action = arg.ToObject() as Action;
         ring.Fill(null);
         head.RefreshSelf();
-        (txtLevels.Content, txtPlayers.Content, txtGold.Content) = ($"{Contest.LevelCount}", $"{Contest.MaxPlayers}", $"{Contest.Pool}");
+        (txtLevels.Content, txtPlayers.Content, txtGold.Content) = ($"{Contest.LevelCount}", $"{Contest.MaxPlayers}", Contest.PoolText);
         timer.SetTime(Contest.FinishedTime, () =>
         {
             UIManager.Instance.ShowToastForKey("activity_expired_tip");
@@ -58,11 +58,11 @@ public sealed class DesignerEnableUI : PopupUIBase
         (btnPlay.Owner.ActiveSelf, ring.Owner.ActiveSelf, time.ActiveSelf) = (!isCooling, !isCooling, !isCooling);
         (btnPlayGray.Owner.ActiveSelf, kiln.ActiveSelf, gold.ActiveSelf) = (isCooling, isCooling, isCooling);
         txtHeading.Content = isCooling ? LangMgr.Instance.GetUIText("designer_cooling") : Text("designer_enable_title", Contest.LevelCount);
-        txtDesc.Content = isCooling ? LangMgr.Instance.GetUIText("activity_designer_enable_countdown_desc") : Text("activity_designer_enable_desc", Contest.Pool);
+        txtDesc.Content = isCooling ? LangMgr.Instance.GetUIText("activity_designer_enable_countdown_desc") : Text("activity_designer_enable_desc", Contest.PoolText);
         if (isCooling) coolingTimer.SetTime(Contest.CooledDownAt, RefreshButtons);
     }
 
-    static string Text(string key, int number) => LangMgr.Instance.GetText(eTranslateType.UI, key, args: number);
+    static string Text(string key, object number) => LangMgr.Instance.GetText(eTranslateType.UI, key, args: number);
 
     async Task OnPlay()
     {
