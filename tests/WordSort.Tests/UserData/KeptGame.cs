@@ -165,7 +165,7 @@ sealed class KeptGame : IDisposable
         Game.RunUntil(() => answer.IsCompleted);
         try { return answer.GetAwaiter().GetResult(); }
         // The lobby's own failures are in the log alone.
-        catch (InvalidOperationException failure) when (LobbyError.Of(failure) == null && Game.Errors.Any())
+        catch (InvalidOperationException failure) when (failure.Message == "Internal Server Error")
         {
             throw new InvalidOperationException($"{failure.Message}. Logged: {string.Join("\n", Game.Errors.Distinct())}", failure);
         }
