@@ -60,9 +60,8 @@ static class AccountShots
     /// <summary>With an outside account, at a lobby: all the way from the account's window.</summary>
     static void SignIn(Headless game)
     {
-        var lobby = ShotLobby.Reach(game);
         const string Popups = "Canvas/Layers/Popup/";
-        lobby.Get<Accounts>().Announce(ThirdType.FACEBOOK, "a player", "a proof");
+        ShotLobby.Reach(game).Get<Accounts>().Announce(ThirdType.FACEBOOK, "a player", "a proof");
         FaceBookUtils.Instance.Dialog = () => Task.FromResult<OutsideIdentity?>(new("a player", "a proof"));
         Open(UIDataDefine.AccountLoginUI);
         foreach (var button in new[] { "AccountLoginUI/Panel/BtnFb", "AgainSureUI/Panel/Buttons/BtnYes" })

@@ -23,7 +23,7 @@ static class RankingShots
         ["ranking-waiting"] = game => AtLobby(game, game =>
         {
             Scroll(game, to: 900);
-            ShotLobby.Lobby.Switches.Set("api/WordRankService/UserLevelRank", new(Trouble.Never));
+            LobbyOfShots!.Switches.Set("api/WordRankService/UserLevelRank", new(Trouble.Never));
             Rows.JumpTo(899);
             game.Run(0.2);
             Rows.JumpTo(899);
@@ -71,11 +71,13 @@ static class RankingShots
         },
     };
 
+    static Lobby.Lobby? LobbyOfShots { get; set; }
+
     static InfiniteListView Rows => World.Current.Find(List + "Ranking/ScrollView")!.Get<InfiniteListView>()!;
 
     public static void AtLobby(Headless game, Action<Headless> show)
     {
-        ShotLobby.Start(game);
+        LobbyOfShots = ShotLobby.Start(game);
         HomeShots.Reach(game, 23);
         game.RunUntil(() => RankingV2Mgr.Instance is { PlayerWorldRank: var levels, WinSteakSeasonRank: var race } && levels.LoadedRowCount() > 0 && race.LoadedRowCount() > 0 && WinSteakActivityMgr.Instance.IsRunning());
         show(game);

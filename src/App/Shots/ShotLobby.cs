@@ -3,34 +3,30 @@ using Lobby;
 
 namespace WordSort;
 
-/// <summary>The lobby of a picture that needs one. It keeps its data in the game's folder and ends with the picture.</summary>
+/// <summary>A lobby for pictures of what the game does with one.</summary>
 static class ShotLobby
 {
-    static LobbyHost? host;
-
-    public static Lobby.Lobby Lobby => host!.Lobby;
-
-    /// <summary>Before the game looks for its lobby.</summary>
+    /// <summary>Before the game. It goes by the game's clock, and ends with the program.</summary>
     public static Lobby.Lobby Start(Headless game)
     {
-        host = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(game.World.Data.PathOf("lobby")) { Clock = game.Time })).GetAwaiter().GetResult();
-        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(host.Address));
-        return host.Lobby;
+        var folder = Directory.CreateTempSubdirectory("shot").FullName;
+        var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
+        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
+            Directory.Delete(folder, true);
+        };
+        return lobby.Lobby;
     }
 
-    /// <summary>On the home page, with the player signed in.</summary>
+    /// <summary>The home page, with the player signed in.</summary>
     public static Lobby.Lobby Reach(Headless game)
     {
         var lobby = Start(game);
         HomeShots.Reach(game, 23);
-        // The lobby has heard all that the sign-in tells.
+        // It has heard all that the sign-in tells.
         game.RunUntil(() => LoginMgr.Instance.LoginInfo.Value is { nickName: not "", avatar: not "" } && !LoginHelper.IsFirstPush);
         return lobby;
-    }
-
-    public static void End()
-    {
-        if (host is { } ending) Task.Run(() => ending.DisposeAsync().AsTask()).Wait();
-        host = null;
     }
 }

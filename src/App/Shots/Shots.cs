@@ -177,7 +177,6 @@ static partial class Shots
                 Console.Error.WriteLine(error);
                 failures++;
             }
-            ShotLobby.End();
             return picture;
         }
     }

@@ -17,8 +17,12 @@ public sealed class SeasonPageTests : IDisposable
 
     void ReachLobby()
     {
+        _ = kept.Lobby;
+        Game.RunUntil(() => GameMain.Inst != null);
         // The next levels fill no chest.
-        kept.ReachHome(passed: 30);
+        if (UserAssetHub.LevelAsset.Level < 30) UserAssetHub.LevelAsset.SetLevel(30);
+        GuideMgr.Instance.FinishAll();
+        Game.RunUntil(() => MainUI.Instance is { blockOperate: false } && LoginMgr.Instance.LoginFinish);
         Game.RunUntil(() => Race.IsRunning() || Race.HasPendingSeasonReward());
     }
 

@@ -18,9 +18,8 @@ public sealed class SupportTests : IDisposable
 
     void ReachLobby()
     {
-        kept.ReachHome(passed: 23);
+        kept.ReachLobby(23);
         kept.Game.RunUntil(() => !LoginHelper.IsFirstPush);
-        kept.Game.Run(1);
     }
 
     void Answer(string button)

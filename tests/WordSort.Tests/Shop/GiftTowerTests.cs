@@ -26,8 +26,11 @@ public sealed class GiftTowerTests : IDisposable
 
     void OpenTower()
     {
-        kept.ReachHome(passed: 9);
-        Game.RunUntil(() => AppLovinUtils.Instance.IsAdReady(eAdType.Reward));
+        _ = kept.Lobby;
+        Game.RunUntil(() => GameMain.Inst != null);
+        if (UserAssetHub.LevelAsset.Level < 9) UserAssetHub.LevelAsset.SetLevel(9);
+        GuideMgr.Instance.FinishAll();
+        Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish && AppLovinUtils.Instance.IsAdReady(eAdType.Reward));
         PopUpMgr.Instance.StopPopUp();
         UIManager.Instance.DestroyAll(hideMask: true);
         Game.Run(0.5);

@@ -72,6 +72,17 @@ sealed class KeptGame : IDisposable
         return started;
     }
 
+    /// <summary>From the splash on to the home page, signed in.</summary>
+    /// <param name="passed">levels; who is new begins in one</param>
+    public void ReachLobby(int? passed = null)
+    {
+        _ = Lobby;
+        Game.RunUntil(() => GameMain.Inst != null);
+        if (passed is { } level) UserAssetHub.LevelAsset.SetLevel(level);
+        Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish);
+        Game.Run(1);
+    }
+
     public string PreferencesFile => Path.Combine(folder.FullName, "preferences");
 
     public void Restart(Action? whileClosed = null, DateTimeOffset? time = null)
@@ -108,16 +119,6 @@ sealed class KeptGame : IDisposable
 
     // The game's thread would wait for itself.
     static T Wait<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
-
-    /// <summary>To the home page of somebody who has passed so many levels and knows the game, signed in at the lobby.</summary>
-    public void ReachHome(int passed)
-    {
-        _ = Lobby;
-        Game.RunUntil(() => GameMain.Inst != null);
-        if (UserAssetHub.LevelAsset.Level < passed) UserAssetHub.LevelAsset.SetLevel(passed);
-        GuideMgr.Instance.FinishAll();
-        Game.RunUntil(() => MainUI.Instance is { blockOperate: false } && LoginMgr.Instance.LoginFinish);
-    }
 
     /// <summary>How much has reached the disk. Later changes are added behind it.</summary>
     public long Written => new FileInfo(PreferencesFile).Length;
