@@ -30,22 +30,22 @@ public sealed class CSettingUI : PopupUIBase
             Sounds.SetVibrator(!Sounds.m_IsVibration);
             Sounds.Vibrator(1, DButton.ClickHaptic);
         });
-        AddButtonListener(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
-        AddButtonListener(kefu, OpenSupport);
-        AddButtonListener(player, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
-        AddButtonListener(quit, () =>
+        this.Listen(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
+        this.Listen(kefu, OpenSupport);
+        this.Listen(player, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
+        this.Listen(quit, () =>
         {
             CloseSelf();
             UIManager.Instance.ShowUIForms(UIDataDefine.WordFailUI, 2);
         });
-        AddButtonListener(privacy, () => UIManager.Instance.OpenPage(GameDefine.GetPrivacyPolicyUrl()));
-        AddButtonListener(terms, () => UIManager.Instance.OpenPage(GameDefine.GetServiceTermsUrl()));
-        AddButtonListener(adverts, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
+        this.Listen(privacy, () => UIManager.Instance.OpenPage(GameDefine.GetPrivacyPolicyUrl()));
+        this.Listen(terms, () => UIManager.Instance.OpenPage(GameDefine.GetServiceTermsUrl()));
+        this.Listen(adverts, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
         adverts.Owner.ActiveSelf = AdMobUMP.Instance?.IsOpenUMP == true;
         if (adverts.Owner.ActiveSelf) m_panel!.Box.Height += LinkHeight;
         if (GameDefine.LogEnabled) win_Editor = ResourcesManager.Instance.Load<Button>("Prefabs/Test/WinButton", m_panel, "BtnWin");
         if (win_Editor == null) return;
-        AddButtonListener(win_Editor, () =>
+        this.Listen(win_Editor, () =>
         {
             CloseSelf();
             ModuleCenter.GetWordGameModule()?.GetCurrentGame()?.ForceWin();
@@ -55,7 +55,7 @@ public sealed class CSettingUI : PopupUIBase
     BasicSettingButton Switch(BtnType kind, string name, Action flip)
     {
         var made = new BasicSettingButton(kind, Owner.Find("Panel/BasicSetting/" + name)!);
-        AddButtonListener(made.btnThis, () =>
+        this.Listen(made.btnThis, () =>
         {
             flip();
             ShowSwitches(animate: true);

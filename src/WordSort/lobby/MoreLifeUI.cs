@@ -64,7 +64,7 @@ public sealed class MoreLifeUI : PopupUIBase
         shownSeconds = seconds;
         // The top bar also leads here, and one may come back meanwhile.
         popBg!.SetTitleKey(LifeMgr.Instance.HasLives ? "life_more_title" : "life_title");
-        nextLife.Content = seconds > 0 ? LangMgr.Instance.GetText(eTranslateType.UI, "life_next", args: TimeHelper.FormatCountdown(seconds)) : "";
+        nextLife.Content = seconds > 0 ? LangMgr.Instance.GetUIText("life_next", TimeHelper.FormatCountdown(seconds)) : "";
         filling.Sprite = World.Current.Assets.Sprite($"parts-lives/life-{Math.Clamp((int)(share * Fillings), 0, Fillings - 1)}");
     }
 
@@ -111,6 +111,6 @@ public sealed class MoreLifeUI : PopupUIBase
         LifeMgr.Instance.ScheduleFullNotification();
         DestroySelf();
         if (props.Count == 0) return;
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = props, tempId = TempPropHelp.Instance.AddTempProps(props) }));
+        GetPropUI.Open(new() { propData = props, tempId = TempPropHelp.Instance.AddTempProps(props) });
     }
 }

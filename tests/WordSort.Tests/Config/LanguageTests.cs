@@ -55,7 +55,7 @@ public sealed class LanguageTests : IDisposable
 
         game.Dispose();
         game = Open();
-        Assert.Equal("Nivel 7", Languages.GetText(eTranslateType.UI, "Home_Btn_Level", args: 7));
+        Assert.Equal("Nivel 7", Languages.GetUIText("Home_Btn_Level", 7));
 
         PlayerPrefsUtils.SetInt("UserLanguage", 99);
         PlayerPrefsUtils.Save();

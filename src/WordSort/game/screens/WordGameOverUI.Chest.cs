@@ -77,7 +77,7 @@ public sealed partial class WordGameOverUI
     }
 
     /// <summary>What is in it belongs to the player since the level was won.</summary>
-    void ShowReward() => UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
+    void ShowReward() => GetPropUI.Open(new()
     {
         mainTitleKey = "Success_Title",
         propData = WordMatchGame.ChestOf(gameData.currentLevel)!,
@@ -87,7 +87,7 @@ public sealed partial class WordGameOverUI
             isPlayReward = false;
             FinishLevel();
         },
-    }));
+    });
 
     void OnChestPanelShown()
     {

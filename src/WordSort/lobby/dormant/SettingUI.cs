@@ -28,13 +28,13 @@ public sealed class SettingUI : PopupUIBase
         });
         btnHint = Switch(null, "BtnHint", () => PlayerPrefsUtils.SetInt(PPDefine.int_Hint, HasHints ? 1 : 0));
         btnNotifications = Switch(null, "BtnNotifications", ToggleNotices);
-        AddButtonListener(btnSupportMax, OpenSupport);
-        AddButtonListener(btnAccountLogin, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
-        AddButtonListener(btnEmail, () => Unavailable.OpenOrTell(UIDataDefine.EmailUI));
-        AddButtonListener(btnChangeName, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData())));
-        AddButtonListener(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
-        AddButtonListener(btnPrivacyOptions, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
-        AddButtonListener(btnCopy, () =>
+        this.Listen(btnSupportMax, OpenSupport);
+        this.Listen(btnAccountLogin, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
+        this.Listen(btnEmail, () => Unavailable.OpenOrTell(UIDataDefine.EmailUI));
+        this.Listen(btnChangeName, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData())));
+        this.Listen(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
+        this.Listen(btnPrivacyOptions, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
+        this.Listen(btnCopy, () =>
         {
             World.Current.Device.Clipboard = $"{UserMgr.Instance.ShowId}";
             UIManager.Instance.ShowToastForKey("id_copied");
@@ -46,7 +46,7 @@ public sealed class SettingUI : PopupUIBase
     BasicSettingButton Switch(BtnType? kind, string name, Action flip)
     {
         var made = new BasicSettingButton(kind, basics.Find(name)!);
-        AddButtonListener(made.btnThis, () =>
+        this.Listen(made.btnThis, () =>
         {
             flip();
             ShowSwitches(animate: true);
@@ -64,8 +64,7 @@ public sealed class SettingUI : PopupUIBase
     {
         if (!OSUtils.IsNotificationEnabled())
         {
-            var text = LangMgr.Instance;
-            UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(text.GetUIText("setting_notify_enable"), text.GetUIText("setting_notify_content"))));
+            NoticeUI.Open("setting_notify_enable", "setting_notify_content");
             return;
         }
         PlayerPrefsUtils.SetInt(PushKey, LoginHelper.IsPushEnabled ? 0 : 1);

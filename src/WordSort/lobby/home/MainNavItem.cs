@@ -69,11 +69,9 @@ public sealed class MainNavItem : Component
     {
         base.Activated();
         this.Listen(Get<Button>()!, OnClick);
-        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
+        this.Listen(EventManager.Instance.languageChanged, _ => RefreshUnlockState());
         TakeBack(EndUnlock);
     }
-
-    void OnLanguageChanged(eLanguageType language) => RefreshUnlockState();
 
     // --- Chosen or not
 
@@ -110,7 +108,7 @@ public sealed class MainNavItem : Component
         if (isPlayUnlock) return;
         var unlocked = IsReached;
         (lockObj.ActiveSelf, icon.Owner.ActiveSelf) = (!unlocked, unlocked);
-        if (!unlocked) lockText.Content = LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: UnlockLevel);
+        if (!unlocked) lockText.Content = LangMgr.Instance.GetUIText("Home_Btn_Level", UnlockLevel);
     }
 
     void OnClick()

@@ -94,7 +94,7 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
 
     static void Tell()
     {
-        MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.AdsTower));
+        MainNavBar.RefreshHome(RefreshType.AdsTower);
         EventDefine.RefreshAdsTowerRed.Invoke();
     }
 
@@ -102,7 +102,7 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
     {
         var seen = new GetPropData { propData = gifts, tempId = TempPropHelp.Instance.AddTempProps(gifts) };
         if (Unwrap != null) Unwrap(seen);
-        else UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(seen));
+        else GetPropUI.Open(seen);
     }
 
     public void CheckNewDay()
