@@ -30,7 +30,7 @@ public sealed class MoreLifeUI : PopupUIBase
         if (m_isPreload) return;
         var table = ConfigHub.GetSystemConfigLoader().GetConfig() ?? new() { purchasePrice = 250, purchaseNum = 3, watchAdNum = 1, maxWatchAd = 3 };
         (costCount, buyCount, adsCount, maxWatchAd) = (table.purchasePrice, table.purchaseNum, table.watchAdNum, table.maxWatchAd);
-        ShowOffer(goldBtn, buyCount, $"{costCount}");
+        goldBtn.Get<OfferButton>()!.Show(PropAssetHelper.CountLabel(buyCount), $"{costCount}");
         ShowAdverts();
         shownSeconds = -1;
         ShowNextLife();
@@ -39,14 +39,7 @@ public sealed class MoreLifeUI : PopupUIBase
     void ShowAdverts()
     {
         var left = Math.Max(0, LifeMgr.Instance.AdLivesLeft);
-        foreach (var button in (ReadOnlySpan<Button>)[adBtn, adbtnGray]) ShowOffer(button, adsCount, $"{left}/{maxWatchAd}");
-        (adBtn.Owner.ActiveSelf, adbtnGray.Owner.ActiveSelf) = (left > 0, left == 0);
-    }
-
-    static void ShowOffer(Button button, int lives, string price)
-    {
-        button.Owner.Find<UIText>("Lives")!.Content = PropAssetHelper.CountLabel(lives);
-        button.Owner.Find<UIText>("Price")!.Content = price;
+        OfferButton.ShowAdvert(adBtn, adbtnGray, left > 0, PropAssetHelper.CountLabel(adsCount), $"{left}/{maxWatchAd}");
     }
 
     // --- The one that comes by itself

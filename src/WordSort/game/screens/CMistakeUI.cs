@@ -29,9 +29,8 @@ public sealed class CMistakeUI : PopupUIBase
         content.ActiveSelf = true;
         RefreshGifts();
         ShowPots();
-        ShowOffer(goldBtn, WordGameDefine.MatchGoldReviveToleratCount, $"{WordGameDefine.GetFailedReviveCoin()}");
-        foreach (var button in (ReadOnlySpan<Button>)[adBtn, adBtnGray]) ShowOffer(button, WordGameDefine.MatchAdReviveToleratCount, game.AdReviveText());
-        (adBtn.Owner.ActiveSelf, adBtnGray.Owner.ActiveSelf) = (game.CanAdRevive(), !game.CanAdRevive());
+        goldBtn.Get<OfferButton>()!.Show($"+{WordGameDefine.MatchGoldReviveToleratCount}", $"{WordGameDefine.GetFailedReviveCoin()}");
+        OfferButton.ShowAdvert(adBtn, adBtnGray, game.CanAdRevive(), $"+{WordGameDefine.MatchAdReviveToleratCount}", game.AdReviveText());
     }
 
     /// <summary>The player comes back from the shop.</summary>
@@ -76,12 +75,6 @@ public sealed class CMistakeUI : PopupUIBase
     {
         pot.Get<Image>()!.Sprite = World.Current.Assets.Sprite("parts-desktop/pot-open");
         if (mendAt is { } delay) new Sequence().AppendInterval(delay).TieTo(pot).OnComplete(() => pot.Get<Animator>()!.Play("Mend"));
-    }
-
-    static void ShowOffer(Button button, int mistakes, string price)
-    {
-        button.Owner.Find<UIText>("Mistakes")!.Content = $"+{mistakes}";
-        button.Owner.Find<UIText>("Price")!.Content = price;
     }
 
     protected override void AddListeners()
