@@ -82,14 +82,10 @@ public sealed class MoreLifeUI : PopupUIBase
         if (LifeMgr.Instance.AdLivesLeft <= 0) return;
         // It counts for the day on which it was asked for, which may be over at its end.
         var asked = TimeHelper.GetServerTimeMs();
-        ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
+        ModuleCenter.GetAdsModule()?.WatchFor(() => Grant(adsCount, () =>
         {
-            AdType = eAdType.Reward,
-            AfterRewardCallback = () => Grant(adsCount, () =>
-            {
-                if (!TimeHelper.IsNewDaySince(asked)) LifeMgr.Instance.UseAdLifeChance();
-            }),
-        });
+            if (!TimeHelper.IsNewDaySince(asked)) LifeMgr.Instance.UseAdLifeChance();
+        }));
     }
 
     /// <summary>The price is paid and the lives are there, or neither. They then fly to the home page's heart.</summary>

@@ -169,7 +169,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         if (forAdvert) LobbyTrack.TrackChallengeAdClick(Days.NextLevel(), DailyChallengeMgr.DateKey(today, withDay: true));
         if (!LifeMgr.Instance.HasLives) UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
         // The advert pays for this day, also when midnight passes before it is over.
-        else if (forAdvert) ModuleCenter.GetAdsModule()?.ShowRewardAd(new() { AdType = eAdType.Reward, AfterRewardCallback = () => StartDailyLevel(day) });
+        else if (forAdvert) ModuleCenter.GetAdsModule()?.WatchFor(() => StartDailyLevel(day));
         else StartDailyLevel(day);
     }
 

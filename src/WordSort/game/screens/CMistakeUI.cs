@@ -20,6 +20,12 @@ public sealed class CMistakeUI : PopupUIBase
     /// <summary>Packs that help, above it all. The window makes room for them.</summary>
     public GiftLoopListView giftLoop = null!;
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.HidesBanner = true;
+    }
+
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
@@ -83,13 +89,6 @@ public sealed class CMistakeUI : PopupUIBase
         this.Listen(goldBtn, OnGoldContinueClick);
         this.Listen(adBtn, OnAdContinueClick);
         this.Listen(EventDefine.LevelContinueGift, RefreshGifts);
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
-    }
-
-    protected override void RemoveListeners()
-    {
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
-        base.RemoveListeners();
     }
 
     void OnGoldContinueClick()
