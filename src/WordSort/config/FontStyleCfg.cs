@@ -25,12 +25,10 @@ public static class FontStyleCfg
         [ComDoubleStyle.MallYellowDeepPurple] = new(Color.Parse("#5e1db4"), 0.5f, 1, -1, yellow),
     };
 
-    public static readonly IReadOnlyList<UITextStyleCfg> mallValuePackConfig =
-    [
-        new(Color.Parse("#007499"), 0.29f, 0.433f, -0.5f),
-        new(Color.Parse("#1658b0"), 0.29f, 0.433f, -0.5f),
-        new(Color.Parse("#3431cb"), 0.29f, 0.433f, -0.5f),
-    ];
+    /// <summary>For the names of the value packs: each is written on the glaze of its own card.</summary>
+    public static readonly IReadOnlyList<UITextStyleCfg> mallValuePackConfig = [Ink("#053e31"), Ink("#520f4e"), Ink("#12296b")];
+
+    static UITextStyleCfg Ink(string color) => new(default, 0, 0, 0) { fontColor = Color.Parse(color) };
 
     /// <summary>Everything but the gradient.</summary>
     public static void ApplyStyle(Text text, UITextStyleCfg style)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace WordSort;
@@ -6,9 +7,12 @@ namespace WordSort;
 /// <summary>The settings, from the lobby or from within a level, where they are also the way out.</summary>
 public sealed class CSettingUI : PopupUIBase
 {
-    const float LinkHeight = 84;
+    const float LinkHeight = 84, RowHeight = 140;
 
-    BasicSettingButton btnMusic = null!, btnSound = null!, btnVibration = null!;
+    BasicSettingButton[] switches = [];
+
+    /// <summary>All that stands under the rows.</summary>
+    public SceneObject below = null!;
 
     public Button btnLanguage = null!, kefu = null!, player = null!, quit = null!, privacy = null!, terms = null!;
 
@@ -18,18 +22,11 @@ public sealed class CSettingUI : PopupUIBase
     /// <summary>Wins the level at once, for people at work on the game: players' builds have none.</summary>
     Button? win_Editor;
 
-    static SoundManager Sounds => SoundManager.Instance;
-
     protected override void InitComponents()
     {
         base.InitComponents();
-        btnMusic = Switch(BtnType.Music, "BtnMusic", () => Sounds.SetBgMusicMute(!Sounds.m_BgMusicMute));
-        btnSound = Switch(BtnType.Sound, "BtnSound", () => Sounds.SetSoundMute(!Sounds.m_SoundMute));
-        btnVibration = Switch(BtnType.Vibration, "BtnVibration", () =>
-        {
-            Sounds.SetVibrator(!Sounds.m_IsVibration);
-            Sounds.Vibrator(1, DButton.ClickHaptic);
-        });
+        switches = [.. Enum.GetValues<BtnType>().Select(kind => new BasicSettingButton(kind, Owner.Find($"Panel/BasicSetting/Btn{kind}")!))];
+        if (!SoundManager.Instance.VibratorSupport()) LeaveOutVibration();
         this.Listen(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
         this.Listen(kefu, OpenSupport);
         this.Listen(player, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
@@ -52,15 +49,12 @@ public sealed class CSettingUI : PopupUIBase
         });
     }
 
-    BasicSettingButton Switch(BtnType kind, string name, Action flip)
+    /// <summary>A switch that does nothing would look broken.</summary>
+    void LeaveOutVibration()
     {
-        var made = new BasicSettingButton(kind, Owner.Find("Panel/BasicSetting/" + name)!);
-        this.Listen(made.btnThis, () =>
-        {
-            flip();
-            ShowSwitches(animate: true);
-        });
-        return made;
+        switches[^1].btnThis.Owner.Parent!.ActiveSelf = false;
+        foreach (var lower in new[] { btnLanguage.Owner, below }) lower.Box.AnchoredPosition += new Vector2(0, RowHeight);
+        foreach (var plate in new[] { btnLanguage.Owner.Parent!, m_panel! }) plate.Box.Height -= RowHeight;
     }
 
     /// <param name="arg">true when it is opened from a level</param>
@@ -70,17 +64,10 @@ public sealed class CSettingUI : PopupUIBase
         if (m_isPreload) return;
         TrackEvent.TrackPageEnter(TrackEvent.SettingPage, enterWay: 1);
         var isFromGame = arg.GetBool();
-        ShowSwitches(animate: false);
+        foreach (var each in switches) each.Refresh();
         EventDefine.OnGMFloat.Invoke(true);
         (quit.Owner.ActiveSelf, player.Owner.ActiveSelf) = (isFromGame, !isFromGame);
         if (win_Editor != null) win_Editor.Owner.ActiveSelf = isFromGame && WordGameDefine.TestWin;
-    }
-
-    void ShowSwitches(bool animate)
-    {
-        btnMusic.SetOn(!Sounds.m_BgMusicMute, animate);
-        btnSound.SetOn(!Sounds.m_SoundMute, animate);
-        btnVibration.SetOn(Sounds.m_IsVibration, animate);
     }
 
     static void OpenSupport()

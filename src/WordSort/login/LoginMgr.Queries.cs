@@ -47,6 +47,8 @@ public sealed partial class LoginMgr
         if (MainNavBar.Instance is { } bar)
         {
             if (HomeDirty) bar.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.All));
+            // The lobby may know that the player has come further.
+            bar.RefreshUnlockState();
             EventDefine.RefreshUnlockReward.Invoke();
         }
         HomeDirty = false;

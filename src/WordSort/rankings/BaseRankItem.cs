@@ -51,8 +51,10 @@ public abstract class BaseRankItem<TData, TItem> : RankTabBase<TData, TItem> whe
         SetTrailing();
         scrollList.SetRowAddAni(source.LoadedRowCount(), toTop: true);
         UpdateSelfRow(animate: true);
-        source.RequestPage(1, force: false).Forget("refreshing a ranking");
+        Refresh();
     }
+
+    void Refresh() => GetRankData().RequestPage(1, force: false).Forget("refreshing a ranking");
 
     void ShowUnknown(bool failed)
     {
@@ -63,7 +65,12 @@ public abstract class BaseRankItem<TData, TItem> : RankTabBase<TData, TItem> whe
     void OnRankPageRefresh(RankingTab tab, RankingType type, bool ok)
     {
         var source = GetRankData();
-        if (tab != source.GetRankingTab() || type != source.GetRankingType()) return;
+        if (tab != source.GetRankingTab() || type != source.GetRankingType())
+        {
+            // The lobby answers: after a time without it, this one can come, too.
+            if (ok) Refresh();
+            return;
+        }
         ShowUnknown(failed: !ok);
         if (ok) ShowChanged();
         else if (_isReqing) TimerUtil.Instance.AddOnce(Retry, RetryTime, source.RequestNextPage);

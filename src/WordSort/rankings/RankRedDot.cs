@@ -1,13 +1,8 @@
-using System.Numerics;
-using Engine;
-
 namespace WordSort;
 
 /// <summary>At the cup of the lobby's bar: a prize waits, or the rankings have just opened.</summary>
-public sealed class RankRedDot : Component
+public sealed class RankRedDot : NavRedDot
 {
-    public SceneObject redPoint = null!, tips = null!;
-
     protected override void Activated()
     {
         base.Activated();
@@ -20,11 +15,8 @@ public sealed class RankRedDot : Component
 
     void ShowTips(bool show)
     {
-        tips.ActiveSelf = show;
-        if (!show) return;
-        World.Current.Tweens.Kill(tips);
-        tips.Box.Scale = Vector3.Zero;
-        new Sequence().TieTo(tips).Append(tips.Box.ScaleTo(1.2f, 0.3f)).Append(tips.Box.ScaleTo(1, 0.2f));
+        if (!ShowTip(show)) return;
+        PopIn();
         RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: true);
     }
 }

@@ -47,7 +47,12 @@ public sealed partial class LifeMgr : Singleton<LifeMgr>
         RefillAdLives();
         TimerUtil.Instance.RemoveEvent(NewDay);
         TimerUtil.Instance.AddEvent(NewDay, 1, -1, 1, RefillAdLives);
+        EventManager.Instance.languageChanged.RemoveListener(TranslateNotice);
+        EventManager.Instance.languageChanged.AddListener(TranslateNotice);
     }
+
+    /// <summary>One that waits was written in the language before.</summary>
+    void TranslateNotice(eLanguageType language) => ScheduleFullNotification();
 
     // --- They come back
 

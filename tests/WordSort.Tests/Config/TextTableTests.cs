@@ -32,6 +32,8 @@ public sealed partial class TextTableTests : IDisposable
                     .Select(text => $"{lang} {text.Key} is empty or has other placeholders than English: {text.Value}"));
             }
         }
+        faults.AddRange(tables.SelectMany(table => Read(eLanguageType.French, table)).Where(text => LooseSign().IsMatch(text.Value))
+            .Select(text => $"French {text.Key}: a line could begin with a sign, so the space before it must be one that doesn't break"));
         Assert.Empty(faults);
 
         static string Placeholders(string text) => string.Join(" ", Placeholder().Matches(text).Select(match => match.Value).Distinct().Order());
@@ -80,6 +82,9 @@ public sealed partial class TextTableTests : IDisposable
 
     [GeneratedRegex(@"\{\d+[^}]*\}")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex(" [!?:;]")]
+    private static partial Regex LooseSign();
 
     /// <summary>A look-up, or a constant that keeps a key for one.</summary>
     [GeneratedRegex(@"\b(Get(UI|Toast)Text|GetText|SetTextKey|SetTitleKey|ShowToastForKey)\(|const string \w*(Tip|Title|Content|Text|Desc)(Key)? =")]

@@ -215,7 +215,7 @@ public sealed class EndingTests : IDisposable
         Enter(25, winsBefore: 5);
         var lives = Lives;
         Open(UIDataDefine.CSettingUI, true);
-        Tap(Settings + "BtnQuit");
+        Tap(Settings + "Below/BtnQuit");
         Tap(Quit + "KeepPlaying");
         Assert.True(Module.IsPlaying() && !IsShown(Quit + "KeepPlaying"));
 
@@ -305,12 +305,12 @@ public sealed class EndingTests : IDisposable
     {
         Enter(25);
         Back();
-        Assert.True(IsShown(Settings + "BtnQuit"));
+        Assert.True(IsShown(Settings + "Below/BtnQuit"));
         Tap(Settings + "BasicSetting/BtnLanguage");
         Back();
-        Assert.True(IsShown(Settings + "BtnQuit") && !IsShown(Popups + "ChangeLanguageUI"));
+        Assert.True(IsShown(Settings + "Below/BtnQuit") && !IsShown(Popups + "ChangeLanguageUI"));
         Back();
-        Assert.False(IsShown(Settings + "BtnQuit"));
+        Assert.False(IsShown(Settings + "Below/BtnQuit"));
 
         // One press must not give the level up.
         Miss();
@@ -321,7 +321,7 @@ public sealed class EndingTests : IDisposable
 
         Win();
         Back();
-        Assert.True(IsShown(Won + "Panel/Plain/Button") && !IsShown(Settings + "BtnQuit"));
+        Assert.True(IsShown(Won + "Panel/Plain/Button") && !IsShown(Settings + "Below/BtnQuit"));
 
         void Back()
         {
@@ -335,6 +335,7 @@ public sealed class EndingTests : IDisposable
     {
         Enter(25);
         Open(UIDataDefine.CSettingUI, true);
+        Assert.False(IsShown(Settings + "BasicSetting/BtnVibration"), "There is nothing that could vibrate");
         Tap(Settings + "BasicSetting/BtnMusic");
         Assert.True(SoundManager.Instance.m_BgMusicMute && !SoundManager.Instance.m_SoundMute);
         Tap(Settings + "BasicSetting/BtnLanguage");
@@ -342,9 +343,9 @@ public sealed class EndingTests : IDisposable
         game.Run(0.5);
         Assert.Equal(("Ajustes", "Español"), (Read(Settings + "PopBg/TitleBg/Title"), Read(Settings + "BasicSetting/BtnLanguage/Choice/Text")));
         Assert.Equal("Nivel 25", Read(LevelPlayer.PathOf("TopBar/Title/Text")));
-        Assert.True(IsShown(Settings + "BtnQuit") && !IsShown(Settings + "BtnAccount"));
+        Assert.True(IsShown(Settings + "Below/BtnQuit") && !IsShown(Settings + "Below/BtnAccount"));
         Tap(Settings + "PopBg/Close");
         Open(UIDataDefine.CSettingUI);
-        Assert.True(IsShown(Settings + "BtnAccount") && !IsShown(Settings + "BtnQuit"));
+        Assert.True(IsShown(Settings + "Below/BtnAccount") && !IsShown(Settings + "Below/BtnQuit"));
     }
 }

@@ -136,7 +136,12 @@ public sealed class HomePageTests : IDisposable
         Assert.Equal("The daily challenge opens after level 5", Tap(Daily));
         game.Run(3);
         Assert.True(game.World.Find(Daily + "/icon")!.Active);
+        var bubble = game.World.Find(Ranking + "/tips")!;
+        EventDefine.RankTips.Invoke(true);
+        Assert.True(bubble.Active);
         Assert.Null(Tap(Daily));
+        // It would lie over the button that plays the day.
+        Assert.False(bubble.Active);
         Assert.Equal((MainNav.DailyChallenge, true, false), (MainNavBar.Instance!.NowNav, DailyChallengeUI.Instance!.Owner.Active, HomeUI.Instance!.Owner.Active));
 
         UserAssetHub.LevelAsset.SetLevel(10);
@@ -171,6 +176,24 @@ public sealed class HomePageTests : IDisposable
         game.Run(1);
         Assert.Equal(WordGameState.None, player.State);
         Assert.True(game.World.Find(LevelButton)!.Active);
+    }
+
+    [Theory]
+    [InlineData(WordLevelType.Normal)]
+    [InlineData(WordLevelType.Daily)]
+    public void What_the_player_missed_in_a_level_is_told_when_he_is_back(WordLevelType level)
+    {
+        ReachLobby(23);
+        var (levels, isHeard) = (ModuleCenter.GetWordGameModule()!, false);
+        levels.EnterGame(level == WordLevelType.Daily ? WordGameEnterData.CreateDaily(WordGameType.WordMatch, TimeHelper.GetServerDateTime())
+            : WordGameEnterData.CreateNormal(WordGameType.WordMatch, UserAssetHub.LevelAsset.NextLevel()));
+        game.Run(1);
+        PlayerPrefsUtils.SetString(PPDefine.LobbyCache + LoginMgr.Instance.deviceId, "setting_nick_tip8");
+        // Orders that were paid meanwhile wait for the same moment.
+        EventManager.Instance.mainUIStarted.AddListener(() => isHeard = true);
+        levels.LeaveGame();
+        game.Step();
+        Assert.Equal((LangMgr.Instance.GetToastText("setting_nick_tip8"), true), (player.Toast, isHeard));
     }
 
     sealed class Offer(RefreshType kind) : HomeButton(SidesType.Left, kind, "parts/icon-gift")

@@ -157,6 +157,29 @@ public sealed class RankingPageTests : IDisposable
         Assert.Equal("999+", Part("SelfParent/ChildItem/content/indexTxt").Get<UIText>()!.Content);
     }
 
+    [Theory]
+    [InlineData("LevelsRanking", "BtnLeft")]
+    [InlineData("LevelsRanking", "BtnRight")]
+    [InlineData("WinSteakRanking", "BtnLeft")]
+    [InlineData("WinSteakRanking", "BtnRight")]
+    public void The_others_come_when_the_player_is_back_online(string ranking, string choice)
+    {
+        Open(passed: 23, withLobby: false);
+        if (ranking == "WinSteakRanking")
+        {
+            Game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
+            Game.Step(2);
+            Game.Tap(Page + "TabBG/Scroll View/Content/WinSteakRank");
+        }
+        var list = Game.World.Find(Page + "BindRoot/" + ranking)!;
+        list.GetInChildren<ChildTabBg>()[0].Owner.Find<Button>(choice)!.Click();
+        Game.Run(1);
+        Assert.True(list.Find("Ranking/NoNetwork")!.Active);
+        _ = kept.Lobby;
+        EventManager.Instance.haveNet.Invoke();
+        Game.RunUntil(() => !list.Find("Ranking/NoNetwork")!.Active && list.Find("Ranking/ScrollView")!.Get<InfiniteListView>()!.Count > 1, longest: 30);
+    }
+
     [Fact]
     public void Who_watches_the_end_of_a_race_sees_his_place_then_his_prize_and_then_the_next_race()
     {

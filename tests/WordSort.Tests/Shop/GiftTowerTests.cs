@@ -49,6 +49,23 @@ public sealed class GiftTowerTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_for_the_new_day_sees_its_gifts()
+    {
+        OpenTower();
+        Take();
+        Game.Run(3);
+        UIManager.Instance.DestroyUIForms(UIDataDefine.GetPropUI);
+        Game.Run(1);
+        Assert.Equal(("4 Bonus Gifts left!", "4"), Seen());
+        Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextDayStartMs() - TimeHelper.GetServerTimeMs()));
+        Game.Run(6);
+        Assert.Equal(("5 Bonus Gifts left!", "5"), Seen());
+
+        (string, string) Seen() => (Game.World.Find(Content + "leftdesc")!.Get<Text>()!.Content,
+            Game.World.Find(LevelPlayer.Home)!.GetInChildren<HomeBtnItem>().Single(static button => button.objGreen.ActiveSelf).txtGreenNum.Content);
+    }
+
+    [Fact]
     public void Each_gift_is_given_and_counted_or_neither_wherever_the_game_is_killed()
     {
         for (var left = 5; left > 0; left--)

@@ -105,6 +105,8 @@ public sealed class LifeTests : IDisposable
         PlayerPrefsUtils.SetInt("userpush" + LoginMgr.Instance.deviceId, 1);
         Lives.ScheduleFullNotification();
         Assert.Equal(30, Notice);
+        LangMgr.Instance.SetLanguage(eLanguageType.German);
+        Assert.Equal(LangMgr.Instance.GetUIText("notify_life_full"), kept.Game.World.Device.Notices.Planned[LifeFull].Text);
         // One that is still to come stays when the player returns.
         NotificationMgr.Instance.CancelAll();
         Assert.Equal(30, Notice);

@@ -273,6 +273,21 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void Who_gets_his_levels_back_while_he_is_in_the_lobby_finds_its_pages_open()
+    {
+        BecomeAda();
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore));
+        LosePreferences();
+        kept.Game.RunUntil(() => GameMain.Inst != null);
+        Levels.SetLevel(2);
+        kept.Game.RunUntil(() => MainUI.Instance is { blockOperate: false });
+        kept.Lobby.Switches.TakeAllBack();
+        EventManager.Instance.haveNet.Invoke();
+        kept.Game.RunUntil(() => Levels.Level == 23 && Login.LoginFinish);
+        Assert.DoesNotContain(MainNavBar.Instance!.navItems, static page => page.lockObj.ActiveSelf);
+    }
+
+    [Fact]
     public void The_first_computer_learns_that_the_account_is_played_on_another_one()
     {
         BecomeAda();

@@ -12,6 +12,11 @@ public sealed class PiggyBankButton() : HomeButton(SidesType.Right, RefreshType.
 
     public override void OnClick()
     {
+        if (LoginMgr.Instance.IsDeletionPending())
+        {
+            LoginHelper.ShowDeletionPendingDialog();
+            return;
+        }
         TrackEvent.TrackActivityStatus(0, Mgr.Kind, 2);
         UIManager.Instance.ShowUIForms(UIDataDefine.PiggyBankUI);
     }

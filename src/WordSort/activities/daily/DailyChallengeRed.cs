@@ -1,13 +1,8 @@
-using System.Numerics;
-using Engine;
-
 namespace WordSort;
 
 /// <summary>At the calendar of the lobby's bar: a new piece waits, until the player has looked in.</summary>
-public sealed class DailyChallengeRed : Component
+public sealed class DailyChallengeRed : NavRedDot
 {
-    public SceneObject redPoint = null!, tips = null!;
-
     static DailyChallengeMgr Challenge => DailyChallengeMgr.Instance;
 
     protected override void Activated()
@@ -23,12 +18,9 @@ public sealed class DailyChallengeRed : Component
     {
         // Not before the player has seen its lock spring.
         var isOpen = Challenge.IsUnlocked() && Get<MainNavItem>()!.icon.Owner.ActiveSelf;
-        redPoint.ActiveSelf = tips.ActiveSelf = isOpen && Challenge.IsEntryUnclicked();
-        World.Current.Tweens.Kill(tips);
-        tips.Box.Scale = Vector3.One;
-        if (!tips.ActiveSelf || Challenge.HasPlayedAniToday()) return;
-        tips.Box.Scale = Vector3.Zero;
-        new Sequence().TieTo(tips).Append(tips.Box.ScaleTo(1.2f, 0.3f)).Append(tips.Box.ScaleTo(1, 0.2f));
+        redPoint.ActiveSelf = isOpen && Challenge.IsEntryUnclicked();
+        if (!ShowTip(redPoint.ActiveSelf) || Challenge.HasPlayedAniToday()) return;
+        PopIn();
         Challenge.MarkAniPlayed();
     }
 }

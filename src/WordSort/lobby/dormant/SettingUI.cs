@@ -7,27 +7,23 @@ public sealed class SettingUI : PopupUIBase
 {
     const float ButtonHeight = 150;
 
-    BasicSettingButton btnMusic = null!, btnSound = null!, btnVibration = null!, btnHint = null!, btnNotifications = null!;
+    BasicSettingButton[] switches = [];
 
     public SceneObject basics = null!;
     public Button btnSupportMax = null!, btnAccountLogin = null!, btnEmail = null!, btnChangeName = null!, btnLanguage = null!, btnPrivacyOptions = null!, btnCopy = null!;
     public UIText info = null!;
 
-    static SoundManager Sounds => SoundManager.Instance;
     static string PushKey => PPDefine.int_push + LoginMgr.Instance.deviceId;
 
     protected override void InitComponents()
     {
         base.InitComponents();
-        btnMusic = Switch(BtnType.Music, "BtnMusic", () => Sounds.SetBgMusicMute(!Sounds.m_BgMusicMute));
-        btnSound = Switch(BtnType.Sound, "BtnSound", () => Sounds.SetSoundMute(!Sounds.m_SoundMute));
-        btnVibration = Switch(BtnType.Vibration, "BtnVibration", () =>
-        {
-            Sounds.SetVibrator(!Sounds.m_IsVibration);
-            Sounds.Vibrator(1, DButton.ClickHaptic);
-        });
-        btnHint = Switch(null, "BtnHint", () => PlayerPrefsUtils.SetInt(PPDefine.int_Hint, HasHints ? 1 : 0));
-        btnNotifications = Switch(null, "BtnNotifications", ToggleNotices);
+        switches =
+        [
+            .. Enum.GetValues<BtnType>().Select(kind => new BasicSettingButton(kind, basics.Find($"Btn{kind}")!)),
+            new(basics.Find("BtnHint")!, static () => HasHints, static () => PlayerPrefsUtils.SetInt(PPDefine.int_Hint, HasHints ? 1 : 0)),
+            new(basics.Find("BtnNotifications")!, static () => HasNotices, ToggleNotices),
+        ];
         this.Listen(btnSupportMax, OpenSupport);
         this.Listen(btnAccountLogin, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
         this.Listen(btnEmail, () => Unavailable.OpenOrTell(UIDataDefine.EmailUI));
@@ -41,17 +37,6 @@ public sealed class SettingUI : PopupUIBase
         });
         btnPrivacyOptions.Owner.ActiveSelf = AdMobUMP.Instance?.IsOpenUMP == true;
         if (btnPrivacyOptions.Owner.ActiveSelf) m_panel!.Box.Height += ButtonHeight;
-    }
-
-    BasicSettingButton Switch(BtnType? kind, string name, Action flip)
-    {
-        var made = new BasicSettingButton(kind, basics.Find(name)!);
-        this.Listen(made.btnThis, () =>
-        {
-            flip();
-            ShowSwitches(animate: true);
-        });
-        return made;
     }
 
     /// <summary>Kept as the opposite.</summary>
@@ -85,16 +70,7 @@ public sealed class SettingUI : PopupUIBase
         base.Display(arg, handle);
         if (m_isPreload) return;
         TrackEvent.TrackPageEnter(TrackEvent.SettingPage, enterWay: 1);
-        ShowSwitches(animate: false);
+        foreach (var each in switches) each.Refresh();
         info.Content = UserInfoModel.FormatId(UserMgr.Instance.ShowId);
-    }
-
-    void ShowSwitches(bool animate)
-    {
-        btnMusic.SetOn(!Sounds.m_BgMusicMute, animate);
-        btnSound.SetOn(!Sounds.m_SoundMute, animate);
-        btnVibration.SetOn(Sounds.m_IsVibration, animate);
-        btnHint.SetOn(HasHints, animate);
-        btnNotifications.SetOn(HasNotices, animate);
     }
 }

@@ -23,6 +23,8 @@ public abstract class FrameAward : Component
 
     public void PlayAnim()
     {
+        // The one before may still be popping in.
+        World.Current.Tweens.Kill(Box, complete: true);
         var size = Box.Scale;
         Box.Scale = default;
         Box.ScaleTo(size, PopSeconds).Ease(Ease.OutBack);

@@ -1,24 +1,27 @@
 using Engine;
 using wordmsg;
+using wordmsg.rank;
 
 namespace WordSort;
 
-/// <param name="avatarId">the number of a portrait of the game</param>
-public readonly record struct PkHeadData(string avatarId, string nickname);
-
 public partial class UserHead
 {
-    /// <summary>Somebody to play against, with one of the game's portraits and a name that fits.</summary>
-    public static PkHeadData GetPkHeadData()
+    /// <summary>Somebody to play against: one of those in the ranking, or a stranger while that isn't known.</summary>
+    public static PlayerInfo GetPkHeadData()
     {
-        var dice = World.Current.Dice;
-        return new($"{dice.Range(0, BUILTIN_HEAD_COUNT)}", LangMgr.Instance.GetRandomNickname(dice.Range(0, int.MaxValue)));
+        var (dice, ranking) = (World.Current.Dice, RankingV2Mgr.Instance.PlayerWorldRank);
+        if (ranking.GetRow(dice.Range(0, ranking.LoadedRowCount()) + 1) is { userNickname: not "" } known && known.userId != UserMgr.Instance.UserId) return known;
+        return new()
+        {
+            avatarType = AvatarType.BUILT_IN, avatar = $"{dice.Range(0, BUILTIN_HEAD_COUNT)}",
+            userNickname = LangMgr.Instance.GetRandomNickname(dice.Range(0, int.MaxValue)),
+        };
     }
 
-    public void RefreshPKHead(PkHeadData opponent)
+    public void RefreshPKHead(PlayerInfo opponent)
     {
-        RefreshHead(opponent.avatarId, AvatarType.BUILT_IN);
-        RefreshHeadBg(0);
+        RefreshHead(opponent.avatar, opponent.avatarType);
+        RefreshHeadBg(HeadHelper.LooksOf(opponent.userId).Frame);
     }
 
     public void RefreshRandomHead() => RefreshPKHead(GetPkHeadData());

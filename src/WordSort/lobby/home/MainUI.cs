@@ -74,21 +74,26 @@ public sealed class MainUI : SceneUI
         RankActivityMgr.Instance.RefreshUnlockState();
         ModuleCenter.Instance.LevelToHomeQuery();
         ActivityMgr.Instance.OnLevelResult(result);
-        if (result.levelType == WordLevelType.Daily)
-        {
-            ModuleCenter.GetAdsModule()?.OpenBanner();
-            if (navBar.GetNavUI(MainNav.DailyChallenge) is not { } days) return;
-            // After a start of the game the player may stand elsewhere.
-            navBar.NavTo(MainNav.DailyChallenge);
-            days.HandleOnWordBackToLobby(result);
-            return;
-        }
+        if (result.levelType == WordLevelType.Daily) ReturnToDays(result);
+        else ReturnHome(result);
+        Arrive();
+    }
+
+    void ReturnToDays(LevelCompleteData result)
+    {
+        if (navBar.GetNavUI(MainNav.DailyChallenge) is not { } days) return;
+        // After a start of the game the player may stand elsewhere.
+        navBar.NavTo(MainNav.DailyChallenge);
+        days.HandleOnWordBackToLobby(result);
+    }
+
+    void ReturnHome(LevelCompleteData result)
+    {
         UserStatisticsMgr.Instance.UpdateWinStreakTop(UserAssetHub.LevelAsset.WinStreakCount);
         WinSteakActivityMgr.Instance.UploadLevelResult(result.isWin, result.keepWinCount);
         ActivityMgr.Instance.OnLevelWinResult(result);
         sceneData = SValue.FromEnum(EnterHomeType.Match);
         navBar.NavTo(MainNav.Home, force: true, sceneData);
-        Arrive();
     }
 
     void Arrive()

@@ -112,10 +112,11 @@ public sealed class UserInfoUI : PopupUIBase
         this.Listen(btnEditName, OnClickEditName);
         foreach (var (tab, button) in tabs.Index()) this.Listen(button, () => SwitchTab(tab, animate: true));
         this.Listen(EventDefine.UserInfoRedDotRefresh, RefreshRedDots);
+        this.Listen(EventManager.Instance.localHeadChanged, (_, _) => ShowLook());
         this.Listen(EventManager.Instance.localBadgeChanged, (_, _) => ShowLook());
         this.Listen(EventManager.Instance.localHeadFrameChanged, (_, _) => ShowLook());
         this.Listen(EventManager.Instance.localNameFacadeChanged, (_, _) => ShowLook());
-        this.Listen(EventManager.Instance.nicknameChanged, _ => Refresh());
+        this.Listen(EventDefine.NicknameRefresh, _ => Refresh());
         Player.AddTimeItem(DropExpired);
         TakeBack(() => Player.RemoveTimeItem(DropExpired));
     }

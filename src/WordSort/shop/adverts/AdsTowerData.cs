@@ -92,7 +92,8 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
         Tell();
     }
 
-    static void Tell()
+    /// <summary>Another number of gifts is left.</summary>
+    public static void Tell()
     {
         MainNavBar.RefreshHome(RefreshType.AdsTower);
         EventDefine.RefreshAdsTowerRed.Invoke();

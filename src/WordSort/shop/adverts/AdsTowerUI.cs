@@ -32,6 +32,7 @@ public sealed class AdsTowerUI : PopupUIBase
         base.AddListeners();
         this.Listen(freeBtn, OnClaimClick);
         this.Listen(adBtn, OnClaimClick);
+        this.Listen(EventDefine.RefreshAdsTowerRed, ShowAll);
         Gifts.Unwrap = Unwrap;
         TakeBack(() => Gifts.Unwrap = null);
     }

@@ -7,9 +7,6 @@ public sealed class ValueGiftItem : WordMallItemBase
 {
     const string Atlas = "Shop";
 
-    /// <summary>For the name, on the glaze of each card.</summary>
-    static readonly Color[] inks = [Color.Parse("#053e31"), Color.Parse("#520f4e"), Color.Parse("#12296b")];
-
     public Image Bg1 = null!, icon = null!;
     public UIText txtNum = null!, txt_title = null!;
     public MallPriceButton BtnBuy = null!;
@@ -33,7 +30,7 @@ public sealed class ValueGiftItem : WordMallItemBase
         txtNum.Content = PropAssetHelper.CountLabel(item.goods.goodsInfos[0].count);
         BtnBuy.Show(MallPrice.Money, IAPUtils.Instance.GetPriceText(item));
         txt_title.Content = WordMallMgr.GetItemName(item.name);
-        txt_title.Color = inks[Math.Min(entry.index, inks.Length - 1)];
+        FontStyleCfg.ApplyStyle(txt_title, FontStyleCfg.mallValuePackConfig[Math.Min(entry.index, FontStyleCfg.mallValuePackConfig.Count - 1)]);
         best.ActiveSelf = item.tagType == ItemTagType.ITEM_TAG_TYPE_BEST;
         foreach (var (place, prop) in propItems.Index()) prop.Refresh(item.goods.goodsInfos.ElementAtOrDefault(place + 1));
     }

@@ -63,6 +63,8 @@ public sealed partial class IMMgr
         {
             ImToken = (await LobbyApi.GetImToken(new()).ToTask()).result;
             imTokenPullTime = TimeHelper.GetServerTimeMs();
+            // Until the chat's server tells its own time.
+            IMHelper.SyncServerTime(TimeHelper.GetLocalTimeMs());
         }
         catch (InvalidOperationException failure) { Debuger.LogError("GetImToken Exception:" + failure.Message); }
         finally { isGettingToken = false; }

@@ -1,4 +1,5 @@
 using Engine;
+using wordmsg.rank;
 
 namespace WordSort;
 
@@ -35,12 +36,12 @@ public sealed class LoadingDuelUI : TransitionsBase
         toolText.SetTextKey("Item_Text_" + chosen.Name);
     }
 
-    void Meet(PkHeadData opponent)
+    void Meet(PlayerInfo opponent)
     {
         headSelf.RefreshSelf();
         txtSelfName.Content = UserMgr.Instance.GetNickname();
         headEnemy.RefreshPKHead(opponent);
-        txtEnemyName.Content = opponent.nickname;
+        txtEnemyName.Content = opponent.userNickname;
         new Sequence().TieTo(Owner).AppendInterval(0.08f).AppendCallback(() => SoundManager.Instance.PlayTempSound("Sound/level_specia1_loading1"))
             .AppendInterval(0.25f).AppendCallback(() => SoundManager.Instance.PlayTempSound("Sound/level_specia1_loading2"));
     }
