@@ -28,12 +28,7 @@ public sealed class WordMatchGameTests : IDisposable
     /// <summary>What was not on the disk yet is lost.</summary>
     void Kill()
     {
-        var length = new FileInfo(kept.PreferencesFile).Length;
-        kept.Restart(() =>
-         {
-             using var file = File.OpenWrite(kept.PreferencesFile);
-             file.SetLength(length);
-         });
+        kept.Kill();
         Begin();
     }
 

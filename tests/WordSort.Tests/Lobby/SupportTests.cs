@@ -18,12 +18,8 @@ public sealed class SupportTests : IDisposable
 
     void ReachLobby()
     {
-        _ = kept.Lobby;
-        kept.Game.RunUntil(() => GameMain.Inst != null);
-        // Who is new begins in a level.
-        UserAssetHub.LevelAsset.SetLevel(23);
-        kept.Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish && !LoginHelper.IsFirstPush);
-        kept.Game.Run(1);
+        kept.ReachLobby(23);
+        kept.Game.RunUntil(() => !LoginHelper.IsFirstPush);
     }
 
     void Answer(string button)
@@ -128,7 +124,7 @@ public sealed class SupportTests : IDisposable
         // What no browser opens.
         UIManager.Instance.ShowUIForms(UIDataDefine.WebUI, "page://localhost:81/help?notch=0");
         kept.Game.Run(1);
-        Assert.Equal("localhost:81/help", kept.Game.World.Find("Canvas/Layers/Popup/WebUI/Panel/Address/Text")!.Get<Text>()!.Content);
+        Assert.Equal("localhost:81/help", kept.Game.Read("Canvas/Layers/Popup/WebUI/Panel/Address/Text"));
         kept.Game.Tap("Canvas/Layers/Popup/WebUI/Panel/BtnClose");
         Assert.False(UIManager.Instance.ExistUI(UIDataDefine.WebUI));
     }

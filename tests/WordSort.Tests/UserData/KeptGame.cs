@@ -72,6 +72,17 @@ sealed class KeptGame : IDisposable
         return started;
     }
 
+    /// <summary>From the splash on to the home page, signed in.</summary>
+    /// <param name="passed">levels; who is new begins in one</param>
+    public void ReachLobby(int? passed = null)
+    {
+        _ = Lobby;
+        Game.RunUntil(() => GameMain.Inst != null);
+        if (passed is { } level) UserAssetHub.LevelAsset.SetLevel(level);
+        Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish);
+        Game.Run(1);
+    }
+
     public string PreferencesFile => Path.Combine(folder.FullName, "preferences");
 
     public void Restart(Action? whileClosed = null, DateTimeOffset? time = null)
