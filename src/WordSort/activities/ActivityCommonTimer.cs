@@ -10,6 +10,9 @@ public sealed class ActivityCommonTimer : Component
 
     public UIText txtTime = null!;
 
+    /// <summary>Runs while time is left.</summary>
+    public TimeAnim? timeAnim;
+
     string timeTaskName => $"{txtTime.Id}";
 
     /// <param name="deadline">in milliseconds since 1970</param>
@@ -32,6 +35,7 @@ public sealed class ActivityCommonTimer : Component
     {
         deadline = 0;
         ActivityHelper.CancelTask(timeTaskName);
+        timeAnim?.StopSeconds();
     }
 
     // Hidden it rests, and what ended meanwhile ends when it is seen again.
@@ -44,7 +48,11 @@ public sealed class ActivityCommonTimer : Component
         else End();
     }
 
-    void Start() => ActivityHelper.StartCountdown(timeTaskName, txtTime, deadline, End);
+    void Start()
+    {
+        ActivityHelper.StartCountdown(timeTaskName, txtTime, deadline, End);
+        timeAnim?.SetMillionSeconds(ActivityHelper.Left(deadline));
+    }
 
     void End()
     {

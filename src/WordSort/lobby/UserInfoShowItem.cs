@@ -39,11 +39,14 @@ public sealed class UserInfoShowItem : Component
         m_head.RefreshHeadBg(data.headFrameId);
         ShowBadge(BadgeCfgLoader.Instance.GetCfg(data.badgeId));
         m_nickText.ShowNick(data.nickStr, data.nickId, data.nickMaxLen, data.nickShowText);
-        m_headBtn.Enabled = data.headBtnAction != null;
-        m_nickBtn.Enabled = data.nickBtnAction != null;
-        m_restsBtn.Enabled = data.restsBtnAction != null;
-        m_badgeBtn.Enabled = data.badgeBtnAction != null;
+        Answer(m_headBtn, data.headBtnAction);
+        Answer(m_nickBtn, data.nickBtnAction);
+        Answer(m_restsBtn, data.restsBtnAction);
+        Answer(m_badgeBtn, data.badgeBtnAction);
     }
+
+    /// <summary>Where nothing happens, presses go to what lies behind: the row.</summary>
+    static void Answer(Button button, Action? action) => button.Enabled = button.Get<TouchArea>()!.Enabled = action != null;
 
     void ShowBadge(BadgeCfg? badge)
     {

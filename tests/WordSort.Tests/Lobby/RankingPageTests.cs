@@ -216,4 +216,31 @@ public sealed class RankingPageTests : IDisposable
         Game.Tap(Page + "TabBG/Scroll View/Content/WinSteakRank");
         Game.RunUntil(() => ranking.GetRow(1)?.userId == UserMgr.Instance.UserId, longest: 30);
     }
+
+    [Theory]
+    [InlineData("UserHeadNode")]
+    [InlineData("NickNode")]
+    public void A_tap_on_a_player_leads_to_his_card_and_a_second_one_back(string part)
+    {
+        Open(passed: 23);
+        var row = Rows.GetItem(5)!;
+        Tap(row.Owner);
+        Assert.True(Tip()!.IsShow());
+        Tap(row.Owner);
+        Assert.False(Tip()!.IsShow());
+        Tap(row.Owner);
+        Game.Tap(Tip()!.btnVisit.Owner.Path);
+        Game.Run(0.5);
+        Assert.True(UIManager.Instance.ExistUI(UIDataDefine.ProfileUI));
+
+        ButtonTip? Tip() => RankUI.Instance!.Owner.GetInChildren<ButtonTip>().FirstOrDefault();
+
+        void Tap(SceneObject row)
+        {
+            var at = Game.World.Screen.FromWorld(row.Find("content/UserInfoShowItem/" + part)!.Box.WorldPosition);
+            Game.Press(at);
+            Game.Release(at);
+            Game.Run(0.5);
+        }
+    }
 }

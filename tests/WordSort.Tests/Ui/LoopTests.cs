@@ -71,6 +71,23 @@ public sealed class LoopTests : IDisposable
         Assert.False(clock.anim.Enabled);
     }
 
+    [Fact]
+    public void The_clock_beside_a_countdown_runs_until_the_time_is_over()
+    {
+        var timer = Game.World.Assets.Instantiate("Prefabs/Ranking/UI/TimePill", stage.Canvas)!.Get<ActivityCommonTimer>()!;
+        var ended = false;
+        timer.SetTime(TimeHelper.GetServerTimeMs() + 5000, () => ended = true);
+        Game.Run(0.5);
+        var first = timer.timeAnim!.zhizhen.Rotation.Z;
+        Game.Run(2);
+        Assert.NotEqual(first, timer.timeAnim.zhizhen.Rotation.Z);
+        Game.Run(3);
+        Assert.Equal((true, false), (ended, timer.timeAnim.anim.Enabled));
+        timer.SetTime(TimeHelper.GetServerTimeMs() + 5000, null);
+        Game.Run(1.1);
+        Assert.True(timer.timeAnim.anim.Enabled);
+    }
+
     [Theory]
     [InlineData(eLanguageType.English, "Hello", true)]
     [InlineData(eLanguageType.Arabic, "أحسنت", false)]

@@ -38,7 +38,7 @@ public sealed class DesignerEnableUI : PopupUIBase
         if (m_isPreload) return;
         ring.Fill(null);
         head.RefreshSelf();
-        (txtLevels.Content, txtPlayers.Content, txtGold.Content) = ($"{Contest.LevelCount}", $"{Contest.MaxPlayers}", $"{Contest.Pool}");
+        (txtLevels.Content, txtPlayers.Content, txtGold.Content) = ($"{Contest.LevelCount}", $"{Contest.MaxPlayers}", Contest.PoolText);
         timer.SetTime(Contest.FinishedTime, () =>
         {
             UIManager.Instance.ShowToastForKey("activity_expired_tip");
@@ -55,7 +55,7 @@ public sealed class DesignerEnableUI : PopupUIBase
         (btnPlay.Owner.ActiveSelf, ring.Owner.ActiveSelf, time.ActiveSelf) = (!isCooling, !isCooling, !isCooling);
         (btnPlayGray.Owner.ActiveSelf, kiln.ActiveSelf, gold.ActiveSelf) = (isCooling, isCooling, isCooling);
         txtHeading.Content = isCooling ? LangMgr.Instance.GetUIText("designer_cooling") : LangMgr.Instance.GetUIText("designer_enable_title", Contest.LevelCount);
-        txtDesc.Content = isCooling ? LangMgr.Instance.GetUIText("activity_designer_enable_countdown_desc") : LangMgr.Instance.GetUIText("activity_designer_enable_desc", Contest.Pool);
+        txtDesc.Content = isCooling ? LangMgr.Instance.GetUIText("activity_designer_enable_countdown_desc") : LangMgr.Instance.GetUIText("activity_designer_enable_desc", Contest.PoolText);
         if (isCooling) coolingTimer.SetTime(Contest.CooledDownAt, RefreshButtons);
     }
 

@@ -17,7 +17,7 @@ public sealed class DesignerHelpUI : PopupUIBase
         base.Display(arg, handle);
         var contest = DesignerMgr.Instance;
         txtDes1.Content = LangMgr.Instance.GetUIText("designer_help_desc1", contest.MaxPlayers);
-        txtGoldDes.Content = LangMgr.Instance.GetUIText("designer_help_desc3", contest.Pool);
+        txtGoldDes.Content = LangMgr.Instance.GetUIText("designer_help_desc3", contest.PoolText);
         txtDes4.Content = LangMgr.Instance.GetUIText("designer_help_desc4", contest.LevelCount);
     }
 }

@@ -53,6 +53,9 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     /// <summary>The gold that is shared.</summary>
     public int Pool => Config?.reward.goodsInfos.FirstOrDefault()?.count ?? 0;
 
+    /// <inheritdoc cref="Pool"/>
+    public string PoolText => WordMallMgr.FormatNumber(Pool);
+
     static bool IsLevelReached => Config is { } config && !UserMgr.Instance.IsBlack && UserAssetHub.LevelAsset.Level >= config.sMLevel;
 
     // --- How things stand

@@ -16,7 +16,7 @@ public sealed class DesignerRing : Component
     /// <param name="field">null: nobody has joined yet, and the game's own portraits stand for all</param>
     public void Fill(IReadOnlyList<DesignerUserRecord>? field)
     {
-        txtGoldNum.Content = $"{DesignerMgr.Instance.Pool}";
+        txtGoldNum.Content = DesignerMgr.Instance.PoolText;
         var others = field == null ? null : DesignerField.OthersOf(field);
         foreach (var (index, place) in listHead.Index())
         {

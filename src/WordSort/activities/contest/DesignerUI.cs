@@ -89,7 +89,7 @@ public sealed class DesignerUI : FixedUIBase
             return;
         }
         closeCall = arg.ToObject() as Action;
-        txtGoldNum.Content = $"{Contest.Pool}";
+        txtGoldNum.Content = Contest.PoolText;
         txtTip.Content = LangMgr.Instance.GetUIText("Activity_Text_challenge", Contest.LevelCount);
         TimerUtil.Instance.AddOnce(TimeTaskKey, 1, () => prize.Play(GoldPao));
         Show();
@@ -192,7 +192,7 @@ public sealed class DesignerUI : FixedUIBase
     {
         const float Closer = 0.5f;
         var players = Contest.RemainingPlayers(Contest.LevelCount, Contest.OwnRecord!);
-        txtTop.Content = players == 1 ? LangMgr.Instance.GetUIText("designer_getreward_all_desc", Contest.Pool) : LangMgr.Instance.GetUIText("designer_getreward_desc", players, Contest.MaxPlayers, Contest.Pool);
+        txtTop.Content = players == 1 ? LangMgr.Instance.GetUIText("designer_getreward_all_desc", Contest.PoolText) : LangMgr.Instance.GetUIText("designer_getreward_desc", players, Contest.MaxPlayers, Contest.PoolText);
         (objTop.ActiveSelf, txtTip.Owner.ActiveSelf) = (true, false);
         prize.Play(GoldPao);
         // The landing with the winners comes to the middle.

@@ -8,6 +8,7 @@ public sealed class GetDesignerRewardUI : CoinRewardUI
     DesignerRewardData? rewardData;
 
     public Box jug = null!, laurel = null!, traGoldReward = null!;
+    public TitleEffect titleEffect = null!;
     public UserHead headCtr = null!;
     public UIText txtDesc = null!, txtNum = null!;
     public SceneObject objBoomEF = null!;
@@ -30,8 +31,8 @@ public sealed class GetDesignerRewardUI : CoinRewardUI
         var contest = DesignerMgr.Instance;
         var (gold, players) = (rewardData.goldNum, rewardData.players);
         headCtr.RefreshSelf();
-        txtDesc.Content = players == 1 ? LangMgr.Instance.GetUIText("designer_getreward_all_desc", contest.Pool)
-            : LangMgr.Instance.GetUIText("designer_getreward_desc", players, contest.MaxPlayers, contest.Pool);
+        txtDesc.Content = players == 1 ? LangMgr.Instance.GetUIText("designer_getreward_all_desc", contest.PoolText)
+            : LangMgr.Instance.GetUIText("designer_getreward_desc", players, contest.MaxPlayers, contest.PoolText);
         var others = DesignerField.OthersOf(rewardData.userRecords).Take(Math.Min(players - 1, headList.Count)).ToArray();
         foreach (var (index, place) in headList.Index())
         {
@@ -50,7 +51,8 @@ public sealed class GetDesignerRewardUI : CoinRewardUI
         var sizes = later.Select(part => part.Scale.X).ToArray();
         foreach (var part in later) part.Scale = new(0);
         txtNum.Content = "x0";
-        var show = new Sequence().TieTo(this);
+        titleEffect.PreLoad(LangMgr.Instance.GetUIText("designer_reward_title"));
+        var show = new Sequence().TieTo(this).InsertCallback(0.1f, titleEffect.PlayAni);
         Pop(traGoldReward, 0.3f, sizes[1]);
         show.Insert(0.4f, TweenTargets.Count(0, gold, 0.7f, counted => txtNum.Content = $"x{counted}")).InsertCallback(1.1f, () => objBoomEF.ActiveSelf = true);
         Pop(laurel, 0.6f, sizes[0]);

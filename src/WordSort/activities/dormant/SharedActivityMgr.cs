@@ -139,6 +139,12 @@ public abstract class SharedActivityMgr<T> : ActivityMgrBase<T> where T : Shared
         else Tell(record);
     }
 
+    /// <summary>The level in which the last run was left is lost.</summary>
+    public void LoginCheck(bool reset)
+    {
+        if (reset && OwnRecord is { received: 0 }) OnLevelWin(isWin: false);
+    }
+
     /// <summary>Ends the player's record, with its reward when he has earned one.</summary>
     /// <param name="needed">the least that he must have collected</param>
     public ClaimResult ClaimReward(int needed, out IReadOnlyList<PropParam> goods)

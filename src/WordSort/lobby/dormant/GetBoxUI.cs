@@ -60,6 +60,9 @@ public sealed class GetBoxUI : PopupUIBase
         txtTitle.SetTextKey(boxData.titleKey == "" ? UsualTitle : boxData.titleKey);
         if (boxData.boxId != 0) imgBox.Sprite = GoodsInfoHelper.GetGoodsIcon(boxData.boxId);
         (imgBox.Owner.ActiveSelf, isAni) = (false, true);
+        // The page that the box comes from is still seen.
+        UIMaskManager.Instance.SetMaskLucency();
+        UIMaskManager.Instance.SetMaskColorTween(Color.Black.WithAlpha(0.6f), 1, Ease.Linear);
     }
 
     /// <summary>The window stands: now the box comes.</summary>

@@ -19,6 +19,7 @@ public sealed class LargeKgEffect(SceneObject place) : DotweenEffectBase(place)
     readonly SceneObject place = place;
     SceneObject? star;
     Vector3 endPos;
+    int shownCount;
 
     /// <summary>The single star has arrived.</summary>
     public Action? onIconArrived;
@@ -28,7 +29,8 @@ public sealed class LargeKgEffect(SceneObject place) : DotweenEffectBase(place)
     /// <summary>How large a group shows a number: 0 for none, up to 3.</summary>
     public static int GetCountType(float count) => count switch { < 0 => 0, <= 10 => 1, <= 100 => 2, _ => 3 };
 
-    public void SetTarget(Vector3 end) => endPos = end;
+    /// <param name="count">is written on the single star</param>
+    public void SetTargetCount(Vector3 end, int count) => (endPos, shownCount) = (end, count);
 
     // --- One star
 
@@ -36,6 +38,7 @@ public sealed class LargeKgEffect(SceneObject place) : DotweenEffectBase(place)
     {
         var show = Begin();
         star = CreateStar(place);
+        CreateLabel(star).Content = $"{shownCount}";
         var box = star.Box;
         var start = box.WorldPosition;
         box.Scale = Vector3.Zero;
@@ -67,7 +70,14 @@ public sealed class LargeKgEffect(SceneObject place) : DotweenEffectBase(place)
         var kind = GetCountType(count);
         var group = largeStars.Find(idle => !idle.IsPlaying && idle.Kind == kind);
         if (group == null) largeStars.Add(group = new(kind, [.. Enumerable.Range(0, groupSizes[kind]).Select(_ => CreateStar(place))]));
-        group.Play(start, stack, end, done, onStarComplete);
+        group.Play(start, stack, end, CountText(count), done, onStarComplete);
+    }
+
+    static string CountText(float count)
+    {
+        var arabic = LangMgr.Instance.IsArabic();
+        var text = LangMgr.Instance.GetUIText("fish_kg_info", $"{count:0.00}{(arabic ? "+" : "")}");
+        return arabic ? text : "+" + text;
     }
 
     public void StopGroups()
@@ -85,18 +95,30 @@ public sealed class LargeKgEffect(SceneObject place) : DotweenEffectBase(place)
         return made;
     }
 
+    static UIText CreateLabel(SceneObject star)
+    {
+        var made = new SceneObject("Count");
+        made.SetParent(star);
+        made.Box.SizeDelta = new(400, 80);
+        var text = made.Add<UIText>();
+        (text.Size, text.Outline, text.OutlineColor) = (48, 4, Color.Parse("#742c00"));
+        return text;
+    }
+
     static void Sound(int step) => SoundManager.Instance.PlayTempSound($"Sound/lobby_star_collect_{step}");
 
     sealed class LargeStar(int kind, SceneObject[] items)
     {
+        readonly UIText countTxt = CreateLabel(items[^1]);
         Sequence? sequence;
 
         public int Kind => kind;
         public bool IsPlaying => sequence is { IsActive: true };
 
-        public void Play(Vector3 start, Vector3 stack, Vector3 end, Action? done, Action<int>? arrived)
+        public void Play(Vector3 start, Vector3 stack, Vector3 end, string count, Action? done, Action<int>? arrived)
         {
             Sound(1);
+            countTxt.Content = count;
             var show = sequence = new Sequence().TieTo(items[0].Parent!);
             foreach (var (index, item) in items.Index())
             {

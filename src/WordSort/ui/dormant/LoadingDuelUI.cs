@@ -3,7 +3,7 @@ using wordmsg.rank;
 
 namespace WordSort;
 
-/// <summary>Covers the screen like <see cref="LoadingUI"/>, and meanwhile tells of a tool or shows whom the player meets.</summary>
+/// <summary>Covers the screen like <see cref="LoadingUI"/>, and meanwhile gives some advice or shows whom the player meets.</summary>
 public sealed class LoadingDuelUI : TransitionsBase
 {
     public enum Kind { Tip, Duel = 3 }
@@ -11,11 +11,15 @@ public sealed class LoadingDuelUI : TransitionsBase
     /// <summary>The game knows no name for it.</summary>
     public static readonly UIData Window = new((eUIName)(-3), "Prefabs/Level/UI/LoadingDuelUI");
 
-    static readonly (PropId Tool, string Name)[] tips = [(PropId.HINTPROP, "GroupName"), (PropId.CONNECTPROP, "Associations"), (PropId.PASSPROP, "Clear")];
+    static readonly (string Picture, string Key)[] tips =
+    [
+        ("parts/icon-star", "Typd_1013"), ("parts/icon-hint", "Typd_1011"), ("parts/icon-connect", "Typd_1012"),
+        ("parts/icon-shuffle", "Typd_1015"), ("parts-desktop/icon-one-away", "Typd_double_skill"), ("parts/icon-streak", "Typd_firework"),
+    ];
 
     public SceneObject tip = null!, duel = null!;
-    public Image tool = null!;
-    public TextLocalize toolName = null!, toolText = null!;
+    public Image picture = null!;
+    public TextLocalize advice = null!;
     public UserHead headSelf = null!, headEnemy = null!;
     public EmojiText txtSelfName = null!, txtEnemyName = null!;
 
@@ -26,14 +30,13 @@ public sealed class LoadingDuelUI : TransitionsBase
         var isDuel = arg.GetInt() == (int)Kind.Duel;
         (tip.ActiveSelf, duel.ActiveSelf) = (!isDuel, isDuel);
         if (isDuel) Meet(UserHead.GetPkHeadData());
-        else Explain(World.Current.Dice.Pick(tips));
+        else Advise(World.Current.Dice.Pick(tips));
     }
 
-    void Explain((PropId Tool, string Name) chosen)
+    void Advise((string Picture, string Key) tip)
     {
-        tool.Sprite = GoodsInfoHelper.GetGoodsIcon(chosen.Tool);
-        toolName.SetTextKey("Item_Title_" + chosen.Name);
-        toolText.SetTextKey("Item_Text_" + chosen.Name);
+        picture.Sprite = World.Current.Assets.Sprite(tip.Picture);
+        advice.SetTextKey(tip.Key);
     }
 
     void Meet(PlayerInfo opponent)

@@ -5,7 +5,6 @@ namespace WordSort;
 /// <summary>The one dim mask, which lies right under the popup in front.</summary>
 public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
 {
-    public const float HelpMaskAlpha = 0.8f;
     const float FadeTime = 0.2f, AppearTime = 0.15f;
 
     SceneObject goMaskPanel = null!;
