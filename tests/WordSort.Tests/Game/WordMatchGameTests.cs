@@ -1,7 +1,7 @@
 namespace WordSort.Tests;
 
 /// <summary>Whole levels between the lobby's door and its way back, also when the process is killed in between.</summary>
-public sealed class WordMatchGameTests : IDisposable
+public sealed partial class WordMatchGameTests : IDisposable
 {
     const string Normal = "WordMatchArchive_normal";
 
@@ -425,20 +425,6 @@ public sealed class WordMatchGameTests : IDisposable
         Kill();
         Module.LoginCompleteQuery();
         Assert.Equal(stays, Module.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
-    }
-
-    // --- The player
-
-    [Fact]
-    public void The_players_record_is_made_once()
-    {
-        var start = WordPlayerDataMgr.Instance.GetPlayerData().startTime;
-        WordPlayerDataMgr.Instance.ToggleSound();
-        WordPlayerDataMgr.Instance.AddMedal(7);
-        Kill();
-        var record = WordPlayerDataMgr.Instance.GetPlayerData();
-        Assert.Equal((start, 0, 12), (record.startTime, record.sound, record.dailyDayCount.Count));
-        Assert.Equal([7], record.MedalCounts);
     }
 
     [Fact]
