@@ -1,3 +1,4 @@
+using Engine;
 using wordmsg;
 using ItemTypeEnum = wordmsg.pay.ItemTypeEnum;
 
