@@ -164,7 +164,12 @@ sealed class KeptGame : IDisposable
     public T Await<T>(Task<T> answer)
     {
         Game.RunUntil(() => answer.IsCompleted);
-        return answer.GetAwaiter().GetResult();
+        try { return answer.GetAwaiter().GetResult(); }
+        // The lobby's own failures are in the log alone.
+        catch (InvalidOperationException failure) when (failure.Message == "Internal Server Error")
+        {
+            throw new InvalidOperationException($"{failure.Message}. Logged: {string.Join("\n", Game.Errors.Distinct())}", failure);
+        }
     }
 
     /// <summary>The routes on which the game has sent something, the last part of each.</summary>
