@@ -39,7 +39,11 @@ public sealed class MoreLifeUI : PopupUIBase
     void ShowAdverts()
     {
         var left = Math.Max(0, LifeMgr.Instance.AdLivesLeft);
-        foreach (var button in (ReadOnlySpan<Button>)[adBtn, adbtnGray]) ShowOffer(button, adsCount, $"{left}/{maxWatchAd}");
+        foreach (var button in (ReadOnlySpan<Button>)[adBtn, adbtnGray])
+        {
+            ShowOffer(button, adsCount, $"{left}/{maxWatchAd}");
+            button.Owner.Find("Icon")!.ActiveSelf = !UserAssetHub.PropAsset.HasRemoveAds;
+        }
         (adBtn.Owner.ActiveSelf, adbtnGray.Owner.ActiveSelf) = (left > 0, left == 0);
     }
 

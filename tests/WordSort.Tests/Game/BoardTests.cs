@@ -57,15 +57,18 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(Enumerable.Range(1, 8), level.boardSlots.Select(slot => slot.pos).Order());
     }
 
-    [Fact]
-    public void Each_group_has_its_color_until_it_is_solved()
+    [Theory]
+    [InlineData(6, "1 2 3 4 5 6", 7)]
+    [InlineData(12, "1 2 3 4 5 6 7 8 9 10 11 1", 5)]
+    public void Each_group_has_a_color_of_its_own_while_there_are_enough(int rows, string open, int next)
     {
-        var level = Fresh(new WordMapData { r = 12, g = [.. Enumerable.Range(0, 13).Select(group => Group(group))] });
-        Assert.Equal([.. Enumerable.Range(1, 11), 1], level.boardSlots.OrderBy(slot => slot.cfgIndex).Select(slot => slot.colorIndex).Where((_, index) => index % 4 == 0));
+        var level = Fresh(new WordMapData { r = rows, g = [.. Enumerable.Range(0, rows + 1).Select(group => Group(group))] });
+        Assert.Equal(open, string.Join(' ', level.boardSlots.OrderBy(slot => slot.cfgIndex).Select(slot => slot.colorIndex).Where((_, index) => index % 4 == 0)));
         Select(level, 'E');
         level.RecordSolvedGroup();
         var (_, drops) = level.DropAndRefill([.. level.seletedWords.Select(slot => slot.pos)]);
-        Assert.Equal([5, 5, 5, 5], drops.Select(slot => slot.colorIndex));
+        Assert.Equal([next, next, next, next], drops.Select(slot => slot.colorIndex));
+        Assert.Equal([5], level.finishColors);
     }
 
     [Fact]

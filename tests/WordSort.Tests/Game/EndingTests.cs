@@ -287,14 +287,23 @@ public sealed class EndingTests : IDisposable
     public void The_overview_lists_solved_groups_in_their_colours_and_open_ones_with_their_number()
     {
         Enter(14);
-        for (var i = 0; i < 7; i++) Submit(groups => groups.First(group => group.Count() == 4));
+        List<int> colors = [];
+        for (var i = 0; i < 7; i++)
+        {
+            Submit(groups =>
+            {
+                var group = groups.First(group => group.Count() == 4);
+                colors.Add(group.First().colorIndex);
+                return group;
+            });
+        }
+        Assert.Equal(7, colors.Distinct().Count());
         Open(UIDataDefine.WordTragetUI);
         Open(UIDataDefine.WordTragetUI);
         Open(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
         UIManager.Instance.CloseUIForms(UIDataDefine.NoticeUI);
         var rows = game.World.Find(Popups + "WordTargetUI/Panel/Rows")!.Children.Where(row => row.Alive()).ToList();
-        Assert.Equal(["category-row-1", "category-row-2", "category-row-3", "category-row-4", "category-row-5", "category-row-6", "category-row-6"],
-            rows.Take(7).Select(row => row.Find<Image>("Solved")!.Sprite!.Name.Split('/')[^1]));
+        Assert.Equal(colors.Select(color => $"category-row-{color}"), rows.Take(7).Select(row => row.Find<Image>("Solved")!.Sprite!.Name.Split('/')[^1]));
         Assert.Equal(8, rows.Count);
         Assert.Equal("8/8", rows[7].Find<Text>("Open/Number")!.Content);
         Assert.Equal("7/8", Read(Popups + "WordTargetUI/Panel/Found/Count"));

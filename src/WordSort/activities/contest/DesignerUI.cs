@@ -227,7 +227,8 @@ public sealed class DesignerUI : FixedUIBase
         (objFail.ActiveSelf, m_close.Owner.ActiveSelf, btnTip.Owner.ActiveSelf) = (true, true, false);
         failHead.RefreshSelf();
         txtFail.Content = levels == 0 ? Text("designer_out_first") : Text("designer_out", levels);
-        txtOutlasted.Content = Text("designer_outlasted", Contest.MaxPlayers - Left(levels), Contest.MaxPlayers);
+        var outlasted = Contest.MaxPlayers - Left(levels);
+        txtOutlasted.Content = outlasted > 0 ? Text("designer_outlasted", outlasted, Contest.MaxPlayers) : Text("designer_outlasted_none");
         cooling.ActiveSelf = Contest.IsCoolingDown;
         if (Contest.IsCoolingDown) nextTimer.SetTime(Contest.CooledDownAt, () => cooling.ActiveSelf = false);
         stairs.Fill(field, levels);

@@ -45,7 +45,7 @@ public sealed class DailyPlayButton : Component
             DayState.ToCome => LangMgr.Instance.GetText(eTranslateType.UI, "daily_opens", args: TimeHelper.FormatDay(day)),
             _ => LangMgr.Instance.GetUIText("Home_Btn_Play"),
         };
-        adIcon.Owner.ActiveSelf = State == DayState.PlayForAdvert;
+        adIcon.Owner.ActiveSelf = State == DayState.PlayForAdvert && !UserAssetHub.PropAsset.HasRemoveAds;
         progress.Owner.ActiveSelf = State == DayState.Continue;
         if (kept != null) progress.Content = $"{kept.finishEntries.Count}/{kept.finishEntries.Count + (kept.boardSlots.Count + kept.dropQueueCfgIndices.Count) / 4}";
         glow.ActiveSelf = State == DayState.Play && UserAssetHub.DailyLevelAsset.Level == 0;

@@ -50,7 +50,7 @@ public sealed class SlotArchiveData
 /// <summary>A solved group.</summary>
 public sealed class FinishArchiveEntry
 {
-    public int index;
+    public int index, colorIndex;
     public string displayText = "", nameType = "";
     public List<int> wordCfgIndices = [];
 }

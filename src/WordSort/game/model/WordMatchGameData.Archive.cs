@@ -28,6 +28,7 @@ public sealed partial class WordMatchGameData
             index = index,
             displayText = TextOf(words),
             nameType = words[0].name_type,
+            colorIndex = finishColors[index],
             wordCfgIndices = [.. words.Select(word => wordWords.IndexOf(word))],
         })],
         propUsedCount = itemCount,
@@ -53,7 +54,10 @@ public sealed partial class WordMatchGameData
         }
         foreach (var index in archive.dropQueueCfgIndices) dropQueue.Enqueue(new SlotInfo { cfgIndex = index });
         foreach (var entry in archive.finishEntries.OrderBy(entry => entry.index))
+        {
             finishArchiveData.Add([.. entry.wordCfgIndices.Select(index => wordWords[index])]);
+            finishColors.Add(entry.colorIndex);
+        }
         return true;
     }
 

@@ -40,13 +40,12 @@ public sealed partial class WordMatchGameData
 
     // --- Submitting
 
-    /// <summary>The selected words are one group: writes it down and frees its colour. The tiles stay until <see cref="DropAndRefill"/>.</summary>
+    /// <summary>The selected words are one group: writes it down with its colour. The tiles stay until <see cref="DropAndRefill"/>.</summary>
     /// <returns>its words as a text</returns>
     public string RecordSolvedGroup()
     {
         WordsConfigData[] words = [.. seletedWords.Select(GetWordConfig)];
-        finishArchiveData.Add(words);
-        kindColorMap.Remove(words[0].kind);
+        AddSolved(words);
         return TextOf(words);
     }
 
@@ -54,7 +53,15 @@ public sealed partial class WordMatchGameData
     public void SolveAll()
     {
         finishArchiveData.Clear();
-        finishArchiveData.AddRange(wordWords.Chunk(WordsPerGroup));
+        finishColors.Clear();
+        foreach (var group in wordWords.Chunk(WordsPerGroup)) AddSolved(group);
+    }
+
+    void AddSolved(IReadOnlyList<WordsConfigData> words)
+    {
+        finishArchiveData.Add(words);
+        finishColors.Add(ColorOf(words[0].kind));
+        kindColorMap.Remove(words[0].kind);
     }
 
     public void CountMistake()

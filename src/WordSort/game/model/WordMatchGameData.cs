@@ -66,6 +66,9 @@ public sealed partial class WordMatchGameData
     /// <summary>The solved groups in the order in which they were solved, their words as they were selected.</summary>
     public List<IReadOnlyList<WordsConfigData>> finishArchiveData { get; } = [];
 
+    /// <summary>Their colours.</summary>
+    public List<int> finishColors { get; } = [];
+
     /// <summary>The same as texts.</summary>
     public IReadOnlyList<string> finishData => [.. finishArchiveData.Select(TextOf)];
 
@@ -118,15 +121,17 @@ public sealed partial class WordMatchGameData
 
     void AssignColors(IEnumerable<SlotInfo> slots)
     {
-        foreach (var slot in slots)
-        {
-            var kind = GetWordConfig(slot).kind;
-            if (!kindColorMap.TryGetValue(kind, out slot.colorIndex)) kindColorMap[kind] = slot.colorIndex = PickFreeColor();
-        }
+        foreach (var slot in slots) slot.colorIndex = ColorOf(GetWordConfig(slot).kind);
     }
 
-    /// <summary>The first one when all are taken.</summary>
-    int PickFreeColor() => Enumerable.Range(1, WordGameDefine.ColorHintMaxCount).Except(kindColorMap.Values).FirstOrDefault(1);
+    int ColorOf(int kind) => kindColorMap.TryGetValue(kind, out var color) ? color : kindColorMap[kind] = PickFreeColor();
+
+    /// <summary>One that no group of the level has had; when there is none, that of a solved group; the first one when all are on the board.</summary>
+    int PickFreeColor()
+    {
+        int[] free = [.. Enumerable.Range(1, WordGameDefine.ColorHintMaxCount).Except(kindColorMap.Values)];
+        return free.Except(finishColors).Concat(free).FirstOrDefault(1);
+    }
 
     // --- What a screen shows
 

@@ -30,7 +30,11 @@ public sealed class CMistakeUI : PopupUIBase
         RefreshGifts();
         ShowPots();
         ShowOffer(goldBtn, WordGameDefine.MatchGoldReviveToleratCount, $"{WordGameDefine.GetFailedReviveCoin()}");
-        foreach (var button in (ReadOnlySpan<Button>)[adBtn, adBtnGray]) ShowOffer(button, WordGameDefine.MatchAdReviveToleratCount, game.AdReviveText());
+        foreach (var button in (ReadOnlySpan<Button>)[adBtn, adBtnGray])
+        {
+            ShowOffer(button, WordGameDefine.MatchAdReviveToleratCount, game.AdReviveText());
+            button.Owner.Find("Icon")!.ActiveSelf = !UserAssetHub.PropAsset.HasRemoveAds;
+        }
         (adBtn.Owner.ActiveSelf, adBtnGray.Owner.ActiveSelf) = (game.CanAdRevive(), !game.CanAdRevive());
     }
 

@@ -77,17 +77,22 @@ public sealed partial class WordGameOverUI
     }
 
     /// <summary>What is in it belongs to the player since the level was won.</summary>
-    void ShowReward() => UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
+    void ShowReward()
     {
-        mainTitleKey = "Success_Title",
-        propData = WordMatchGame.ChestOf(gameData.currentLevel)!,
-        autoAddTemp = true,
-        action = () =>
+        // The reward's own ribbon comes almost there.
+        panel2.Find("Ribbon")!.ActiveSelf = false;
+        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
         {
-            isPlayReward = false;
-            FinishLevel();
-        },
-    }));
+            mainTitleKey = "Success_Title",
+            propData = WordMatchGame.ChestOf(gameData.currentLevel)!,
+            autoAddTemp = true,
+            action = () =>
+            {
+                isPlayReward = false;
+                FinishLevel();
+            },
+        }));
+    }
 
     void OnChestPanelShown()
     {

@@ -32,6 +32,9 @@ public sealed partial class WordGameOverUI : FixedUIBase
     public Button ordinaryBtn = null!, adBtn = null!, adShopBtn = null!;
     public UIText getNumber = null!, adGetNumber = null!;
     public TextLocalize title = null!, adCaption = null!;
+
+    /// <summary>Says that the double gold takes an advert.</summary>
+    public SceneObject adFilm = null!;
     public WordGameOverUIAnimEvent animEvent = null!, animEvent2 = null!;
 
     static AdsModule Adverts => ModuleCenter.GetAdsModule()!;
@@ -87,6 +90,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
     {
         var multiple = WordGameDefine.GetWinAdvMultiple();
         var noFilm = UserAssetHub.PropAsset.HasRemoveAds ? "_free" : "";
+        adFilm.ActiveSelf = noFilm == "";
         adCaption.SetTextKey(multiple switch { 2 => "win_double", 3 => "win_triple", _ => "win_multiply" } + noFilm, multiple);
         var adverts = Adverts.IsAdLevelReached();
         adBtn.Owner.Parent!.ActiveSelf = adverts;
@@ -123,7 +127,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
             yield return Wait.Seconds(0.02f);
             if (index >= words.Count) continue;
             var row = ResourcesManager.Instance.Load<WordTargetItem>(Row, content)!;
-            row.SetData(index, gameData.finishArchiveData[index][0].name_type, words[index]);
+            row.SetData(gameData.finishColors[index], gameData.finishArchiveData[index][0].name_type, words[index]);
             row.Box.Scale = new(0.6f);
             row.Box.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
         }

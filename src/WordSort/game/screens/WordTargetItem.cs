@@ -5,8 +5,6 @@ namespace WordSort;
 /// <summary>A group of the level in a list: solved on its coloured panel, or still open with its number.</summary>
 public sealed class WordTargetItem : Component
 {
-    const int Colors = 6;
-
     /// <summary>Lists of solved groups have none.</summary>
     public SceneObject? lockObj;
     public UIText? lockObjTxt;
@@ -23,23 +21,16 @@ public sealed class WordTargetItem : Component
         if (lockObjTxt != null) lockObjTxt.Content = $"{index + 1}/{total}";
     }
 
-    public void SetData(int index, string category, string words)
+    /// <param name="color">that of the group on the board</param>
+    public void SetData(int color, string category, string words)
     {
+        color = Glaze.Valid(color);
         if (lockObj != null) lockObj.ActiveSelf = false;
-        SetPanelColor(index);
-        typeTxt.Content = WordsConfigMgr.GetEnglishText(category);
-        targetTxt.Content = words;
-    }
-
-    void SetPanelColor(int index)
-    {
-        var color = GetPanelColor(index);
         mainImg.Owner.ActiveSelf = true;
         mainImg.Sprite = World.Current.Assets.Sprite($"parts/category-row-{color}");
         stamp.Sprite = World.Current.Assets.Sprite($"parts/stamp-{color}");
         typeTxt.Color = targetTxt.Color = Glaze.Of(color).Text;
+        typeTxt.Content = WordsConfigMgr.GetEnglishText(category);
+        targetTxt.Content = words;
     }
-
-    /// <summary>The seventh has the colour of the sixth, then they begin anew.</summary>
-    public static int GetPanelColor(int index) => index < Colors ? index + 1 : (index - 1) % Colors + 1;
 }

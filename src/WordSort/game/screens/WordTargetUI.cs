@@ -27,7 +27,7 @@ public sealed class WordTargetUI : PopupUIBase
         for (var index = 0; index < data.TotalGroupCount; index++)
         {
             var row = ResourcesManager.Instance.Load<WordTargetItem>(Row, content)!;
-            if (index < data.finishCount) row.SetData(index, data.finishArchiveData[index][0].name_type, words[index]);
+            if (index < data.finishCount) row.SetData(data.finishColors[index], data.finishArchiveData[index][0].name_type, words[index]);
             else row.Init(index, data.TotalGroupCount);
         }
     }

@@ -21,7 +21,7 @@ public sealed class MainNavItem : Component
     public Box icon = null!;
     public SceneObject lockObj = null!;
 
-    /// <summary>Under the lock: the level that opens it.</summary>
+    /// <summary>Under the lock: the first level with which it is open.</summary>
     public Text lockText = null!;
 
     /// <summary>Shows how the lock springs.</summary>
@@ -110,7 +110,8 @@ public sealed class MainNavItem : Component
         if (isPlayUnlock) return;
         var unlocked = IsReached;
         (lockObj.ActiveSelf, icon.Owner.ActiveSelf) = (!unlocked, unlocked);
-        if (!unlocked) lockText.Content = LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: UnlockLevel);
+        // Won levels open it, and the play button names the next one.
+        if (!unlocked) lockText.Content = LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: UnlockLevel + 1);
     }
 
     void OnClick()
