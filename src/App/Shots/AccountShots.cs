@@ -58,10 +58,10 @@ static class AccountShots
     }
 
     /// <summary>With an outside account, at a lobby: all the way from the account's window.</summary>
-    static void SignIn(Headless game) => ShotLobby.Use(game, lobby =>
+    static void SignIn(Headless game)
     {
         const string Popups = "Canvas/Layers/Popup/";
-        lobby.Get<Accounts>().Announce(ThirdType.FACEBOOK, "a player", "a proof");
+        ShotLobby.Reach(game).Get<Accounts>().Announce(ThirdType.FACEBOOK, "a player", "a proof");
         FaceBookUtils.Instance.Dialog = () => Task.FromResult<OutsideIdentity?>(new("a player", "a proof"));
         Open(UIDataDefine.AccountLoginUI);
         foreach (var button in new[] { "AccountLoginUI/Panel/BtnFb", "AgainSureUI/Panel/Buttons/BtnYes" })
@@ -71,7 +71,7 @@ static class AccountShots
         }
         game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BindSuccessUI));
         game.Run(1);
-    });
+    }
 
     static void Open(UIData window, SValue arg = default) => UIManager.Instance.ShowUIForms(window, arg);
 

@@ -47,7 +47,7 @@ static class GiftShots
     /// <summary>The home page with all offers, and so much in the bank.</summary>
     public static void Reach(Headless game, int gold)
     {
-        ShopShots.StartLobby(game);
+        ShotLobby.Start(game);
         HomeShots.Reach(game, 24);
         game.RunUntil(() => PiggyBankMgr.Instance.IsOpen());
         PiggyBankMgr.Instance.Collect(new() { activityId = PiggyBankMgr.Instance.ActivityId, collectNum = gold });

@@ -77,15 +77,10 @@ static class RankingShots
 
     public static void AtLobby(Headless game, Action<Headless> show)
     {
-        var folder = Directory.CreateTempSubdirectory("shot").FullName;
-        var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
-        LobbyOfShots = lobby.Lobby;
-        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
+        LobbyOfShots = ShotLobby.Start(game);
         HomeShots.Reach(game, 23);
         game.RunUntil(() => RankingV2Mgr.Instance is { PlayerWorldRank: var levels, WinSteakSeasonRank: var race } && levels.LoadedRowCount() > 0 && race.LoadedRowCount() > 0 && WinSteakActivityMgr.Instance.IsRunning());
         show(game);
-        Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
-        Directory.Delete(folder, true);
     }
 
     static void Open(Headless game)

@@ -50,17 +50,9 @@ static class ShopShots
 
     static void Buy(ItemTypeEnum type) => WordMallItemBase.Buy(new() { itemInfo = WordMallMgr.GetMallItems().First(item => item.type == type) });
 
-    /// <summary>It ends with the program.</summary>
-    public static void StartLobby(Headless game)
-    {
-        var folder = Directory.CreateTempSubdirectory("shot").FullName;
-        var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
-        GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
-    }
-
     static void Open(Headless game, Action? then = null)
     {
-        StartLobby(game);
+        ShotLobby.Start(game);
         HomeShots.Reach(game, 23);
         game.RunUntil(() => WordMallMgr.Instance.IsLimitShow);
         WordMallUI.Open(TrackEvent.MallEntranceType.HomeTop);

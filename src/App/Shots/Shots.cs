@@ -1,10 +1,12 @@
+using System.Numerics;
 using Engine;
 using SkiaSharp;
 
 namespace WordSort;
 
 /// <summary>
-/// Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. Other names are templates or scenes.
+/// Draws screens without a window: "App shot NAME...", to artifacts/NAME.png. Other names are windows, as in <see cref="UIDataDefine"/>,
+/// templates or scenes.
 /// "NAME-de" draws in German, "NAME@1920" on a screen of that height, "NAME@1280x720" a whole window.
 /// </summary>
 static partial class Shots
@@ -110,6 +112,19 @@ static partial class Shots
         game.Run(1);
     }
 
+    /// <summary>On a wall of the game's, as most of them stand.</summary>
+    static void Show(Headless game, Template template)
+    {
+        var canvas = SceneObject.Create("Canvas");
+        canvas.Add<Canvas>();
+        var wall = new SceneObject("Wall");
+        (wall.Box.AnchorMin, wall.Box.AnchorMax, wall.Box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        wall.Add<Image>().Sprite = game.World.Assets.Sprite("scenery/wall");
+        wall.SetParent(canvas);
+        template.Instantiate(canvas);
+        game.Run(1);
+    }
+
     /// <summary>The windows that the game never opens, where they are part of the build.</summary>
     static partial void FindDormant(string screen, ref Action<Headless>? show);
 
@@ -117,8 +132,10 @@ static partial class Shots
     {
         if (!known.TryGetValue(screen, out var show)) FindDormant(screen, ref show);
         if (show != null) show(game);
-        else if (game.World.Assets.Instantiate(screen) == null) Enter(game, screen);
-        else game.Run(1);
+        else if (typeof(UIDataDefine).GetField(screen)?.GetValue(null) is UIData data) WindowShots.Show(game, data);
+        else if (game.World.Assets.Template("Scenes/" + screen) != null) Enter(game, screen);
+        else if (game.World.Assets.Template(screen) is { } template) Show(game, template);
+        else throw new FileNotFoundException($"There is no picture, window, scene or template \"{screen}\"");
         return window is [var width, var height] ? game.DrawWindow(width, height) : game.Draw();
     }
 
@@ -127,11 +144,19 @@ static partial class Shots
         var failures = 0;
         foreach (var name in names.DefaultIfEmpty("demo"))
         {
-            using var picture = name == "screens" ? Gallery.Draw(Draw) : Draw(name);
-            // A page for browsers wants a smaller file.
-            var file = Path.Combine("artifacts", Path.GetFileName(name) + (name == "screens" ? ".webp" : ".png"));
-            Headless.Save(picture, file);
-            Console.WriteLine(file);
+            try
+            {
+                using var picture = name == "screens" ? Gallery.Draw(Draw) : Draw(name);
+                // A page for browsers wants a smaller file.
+                var file = Path.Combine("artifacts", Path.GetFileName(name) + (name == "screens" ? ".webp" : ".png"));
+                Headless.Save(picture, file);
+                Console.WriteLine(file);
+            }
+            catch (FileNotFoundException missing)
+            {
+                Console.Error.WriteLine(missing.Message);
+                failures++;
+            }
         }
         return failures == 0 ? 0 : 1;
 

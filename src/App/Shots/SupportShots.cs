@@ -10,8 +10,8 @@ static class SupportShots
 {
     public static IEnumerable<KeyValuePair<string, Action<Headless>>> All =>
         windows.Select(window => KeyValuePair.Create<string, Action<Headless>>(window.Key, game => Show(game, window.Value)))
-            .Append(new("change-name-waiting", game => ShotLobby.Use(game, lobby => ChangeName(game, lobby, new(Trouble.Never)))))
-            .Append(new("change-name-refused", game => ShotLobby.Use(game, lobby => ChangeName(game, lobby, new(Trouble.Refuse, ErrorCode.NameRefused)))));
+            .Append(new("change-name-waiting", game => ChangeName(game, new(Trouble.Never))))
+            .Append(new("change-name-refused", game => ChangeName(game, new(Trouble.Refuse, ErrorCode.NameRefused))));
 
     static readonly Dictionary<string, Action> windows = new()
     {
@@ -49,9 +49,9 @@ static class SupportShots
 
     static void ChangeName() => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData()));
 
-    static void ChangeName(Headless game, Lobby.Lobby lobby, Switch trouble)
+    static void ChangeName(Headless game, Switch trouble)
     {
-        lobby.Switches.Set("api/WordUserService/UpdateNickName", trouble);
+        ShotLobby.Reach(game).Switches.Set("api/WordUserService/UpdateNickName", trouble);
         ChangeName();
         game.Run(1);
         game.Tap("Canvas/Layers/Popup/ChangeNameUI/Panel/InputNameNode/ClearBtn");

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>
 /// A part of a scene object that does something. Override the hooks that are needed, and call the base first in each.
 /// Order: <see cref="Created"/>, <see cref="Activated"/>, from the next frame on <see cref="Started"/> once and <see cref="Frame"/>,
-/// later <see cref="Deactivated"/> and <see cref="Destroyed"/>.
+/// later <see cref="Deactivated"/> and <see cref="Destroyed"/>. The first two run inside the call that puts the object into the scene: all
+/// creations of the tree, then all activations.
 /// </summary>
 public abstract class Component : EngineObject
 {

@@ -1,3 +1,4 @@
+using Messages;
 using Microsoft.AspNetCore.Http;
 using ProtoBuf;
 
@@ -20,17 +21,17 @@ public abstract class Feature
 
     /// <summary>Answers players who are signed in. "success" is set for every answer that is given back; throw a <see cref="Refusal"/> for the rest.</summary>
     protected void Answer<TRequest, TReply>(string route, Func<Account, TRequest, TReply> answer)
-        where TRequest : class, IExtensible, new() where TReply : class, IExtensible, new() =>
+        where TRequest : class, IExtensible, new() where TReply : class, IExtensible, IReply, new() =>
         Routes.Add(new Route<TRequest, TReply>(route, Open: false, (player, asked) => answer(player!, asked)));
 
     /// <summary>The same for the game's tracking, which has a gateway of its own.</summary>
     protected void AnswerTracking<TRequest, TReply>(string route, Func<Account, TRequest, TReply> answer)
-        where TRequest : class, IExtensible, new() where TReply : class, IExtensible, new() =>
+        where TRequest : class, IExtensible, new() where TReply : class, IExtensible, IReply, new() =>
         Routes.Add(new Route<TRequest, TReply>(route, Open: false, (player, asked) => answer(player!, asked)) { IsTracking = true });
 
     /// <summary>Answers everybody: who signs in has no token yet.</summary>
     protected void AnswerAll<TRequest, TReply>(string route, Func<TRequest, TReply> answer)
-        where TRequest : class, IExtensible, new() where TReply : class, IExtensible, new() =>
+        where TRequest : class, IExtensible, new() where TReply : class, IExtensible, IReply, new() =>
         Routes.Add(new Route<TRequest, TReply>(route, Open: true, (_, asked) => answer(asked)));
 
     /// <summary>

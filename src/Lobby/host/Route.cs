@@ -15,7 +15,7 @@ abstract record Route(string Path, bool Open)
 }
 
 sealed record Route<TRequest, TReply>(string Path, bool Open, Func<Account?, TRequest, TReply> Work) : Route(Path, Open)
-    where TRequest : class, IExtensible, new() where TReply : class, IExtensible, new()
+    where TRequest : class, IExtensible, new() where TReply : class, IExtensible, IReply, new()
 {
     /// <summary>What the game sends when it has nothing to say: the text "{}", as a message.</summary>
     static ReadOnlySpan<byte> Nothing => [0x0A, 0x02, 0x7B, 0x7D];
@@ -23,29 +23,14 @@ sealed record Route<TRequest, TReply>(string Path, bool Open, Func<Account?, TRe
     public override byte[] Answer(Account? player, byte[] request)
     {
         var reply = Work(player, request.AsSpan().SequenceEqual(Nothing) ? new TRequest() : MessageBytes.Read<TRequest>(request));
-        Outcome.Success(reply, true);
+        reply.success = true;
         return MessageBytes.Write(reply);
     }
 
     public override byte[] Refuse(int code, string text)
     {
         var reply = new TReply();
-        Outcome.Error(reply, code, text);
+        reply.Refuse(code, text);
         return MessageBytes.Write(reply);
-    }
-
-    /// <summary>Every reply has "success" and "error", whose numbers and types differ; found at the route's first answer.</summary>
-    static class Outcome
-    {
-        public static readonly Action<TReply, bool> Success = typeof(TReply).GetProperty("success")!.SetMethod!.CreateDelegate<Action<TReply, bool>>();
-
-        public static void Error(TReply reply, int code, string text)
-        {
-            var member = typeof(TReply).GetProperty("error")!;
-            object error = member.PropertyType == typeof(wordmsg.Error)
-                ? new wordmsg.Error { code = code, message = text }
-                : new Error { code = code, message = text };
-            member.SetValue(reply, error);
-        }
     }
 }

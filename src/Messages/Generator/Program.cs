@@ -20,7 +20,9 @@ var files = new MessageWriter().Generate(contracts, NameNormalizer.Null, options
 File.WriteAllText(output, string.Concat(files.Select(file => file.Text)));
 return 0;
 
-/// <summary>The library's C#, with nullable marks on the members that start absent: messages and bytes.</summary>
+/// <summary>
+/// The library's C#, with nullable marks on the members that start absent, messages and bytes, and with IReply on those that answer a request.
+/// </summary>
 class MessageWriter : CSharpCodeGenerator
 {
     protected override void WriteFileHeader(GeneratorContext ctx, FileDescriptorProto file, ref object state)
@@ -28,6 +30,21 @@ class MessageWriter : CSharpCodeGenerator
         ctx.WriteLine("#nullable enable annotations");
         base.WriteFileHeader(ctx, file, ref state);
     }
+
+    protected override void WriteMessageHeader(GeneratorContext ctx, DescriptorProto message, ref object state)
+    {
+        var text = ((StringWriter)ctx.Output).GetStringBuilder();
+        var start = text.Length;
+        base.WriteMessageHeader(ctx, message, ref state);
+        if (!IsReply(message)) return;
+        text.Replace(" : global::ProtoBuf.IExtensible", " : global::ProtoBuf.IExtensible, global::Messages.IReply", start, text.Length - start);
+        ctx.WriteLine("object? global::Messages.IReply.Reason => error;");
+        ctx.WriteLine("void global::Messages.IReply.Refuse(int code, string text) => error = new() { code = code, message = text };");
+    }
+
+    static bool IsReply(DescriptorProto message) =>
+        message.Fields.Any(field => field is { Name: "success", type: FieldDescriptorProto.Type.TypeBool })
+        && message.Fields.Any(field => field is { Name: "error", type: FieldDescriptorProto.Type.TypeMessage });
 
     protected override void WriteField(GeneratorContext ctx, FieldDescriptorProto field, ref object state, OneOfStub[] oneOfs)
     {

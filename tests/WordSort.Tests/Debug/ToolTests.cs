@@ -4,8 +4,12 @@ using Engine;
 namespace WordSort.Tests;
 
 /// <summary>The tools of development builds, which players' builds don't have.</summary>
-public sealed class ToolTests
+public sealed class ToolTests : IDisposable
 {
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tools");
+
+    public void Dispose() => folder.Delete(true);
+
     const string Float = "DebugUI/GMFloat(Clone)", Window = "Canvas/Layers/Transitions/GMUI/Panel/", Settings = "Canvas/Layers/Popup/CSettingUI";
 
     /// <summary>The open tools, as somebody uses them who knows their labels.</summary>
@@ -58,7 +62,7 @@ public sealed class ToolTests
         }
     }
 
-    static (Headless, LevelPlayer) Start(DirectoryInfo folder, bool isDevelopment = true, int height = VirtualScreen.DesignHeight)
+    (Headless, LevelPlayer) Start(bool isDevelopment = true, int height = VirtualScreen.DesignHeight)
     {
         var game = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder.FullName), Screen = new VirtualScreen(height: height) });
         GameDefine.Build = new BuildSettings(Development: isDevelopment);
@@ -72,7 +76,7 @@ public sealed class ToolTests
     [InlineData(true)]
     public void Players_get_none_of_them(bool isDevelopment)
     {
-        var (game, player) = Start(Directory.CreateTempSubdirectory("tools"), isDevelopment);
+        var (game, player) = Start(isDevelopment);
         using var _ = game;
         UserAssetHub.LevelAsset.SetLevel(23);
         (WordGameDefine.TestButtonEnable, WordGameDefine.TestWin) = (true, true);
@@ -105,7 +109,7 @@ public sealed class ToolTests
     [Fact]
     public void Toggles_count_where_they_were_seen_and_with_the_confirmation()
     {
-        var (game, player) = Start(Directory.CreateTempSubdirectory("tools"));
+        var (game, player) = Start();
         using var _ = game;
         player.ReachLobby();
         var (time, name) = (LobbyApiDefine.Api_GetTime, LobbyApiDefine.Api_ChangeNickname);
@@ -127,8 +131,7 @@ public sealed class ToolTests
     [Fact]
     public void Each_switch_does_what_it_says_and_no_more()
     {
-        var folder = Directory.CreateTempSubdirectory("tools");
-        var (game, player) = Start(folder);
+        var (game, player) = Start();
         UserAssetHub.LevelAsset.SetLevel(23);
         player.ReachLobby();
         NotificationMgr.Instance.ScheduleLifeFull(600);
@@ -150,7 +153,7 @@ public sealed class ToolTests
         Tools.Open(game, GMUITab.COMMON).Switch("Log printing").Switch("Skip guide").Confirm();
         Assert.True(game.World.QuitAsked);
         game.Dispose();
-        (game, player) = Start(folder);
+        (game, player) = Start();
         using var _ = game;
         Assert.All(Enum.GetValues<LocalGuideType>().Except([LocalGuideType.NONE]), guide => Assert.True(LocalGuideMgr.Instance.IsFinished(guide)));
     }
@@ -158,7 +161,7 @@ public sealed class ToolTests
     [Fact]
     public void What_the_player_has_is_changed_as_a_level_would_change_it()
     {
-        var (game, player) = Start(Directory.CreateTempSubdirectory("tools"));
+        var (game, player) = Start();
         using var _ = game;
         UserAssetHub.LevelAsset.SetLevel(23);
         player.ReachLobby();
@@ -188,8 +191,7 @@ public sealed class ToolTests
     [Fact]
     public void The_button_stays_where_it_was_dragged_to_and_on_the_screen()
     {
-        var folder = Directory.CreateTempSubdirectory("tools");
-        var (game, player) = Start(folder);
+        var (game, player) = Start();
         player.ReachLobby();
         game.Drag(Float + "/GMBtn", new Vector2(2000, 200));
         var dragged = game.PointAt(Float);
@@ -197,16 +199,15 @@ public sealed class ToolTests
         Assert.False(GMUI.IsOpen);
         game.Dispose();
 
-        (game, player) = Start(folder);
+        (game, player) = Start();
         player.ReachLobby();
         Assert.Equal(dragged, game.PointAt(Float));
         game.Dispose();
 
-        (game, player) = Start(folder, height: VirtualScreen.Shortest);
+        (game, player) = Start(height: VirtualScreen.Shortest);
         player.ReachLobby();
         Assert.Equal(dragged with { Y = VirtualScreen.Shortest / 2 }, game.PointAt(Float));
         game.Dispose();
-        folder.Delete(true);
     }
 
     [Fact]
@@ -231,7 +232,7 @@ public sealed class ToolTests
     [Fact]
     public void The_log_viewer_keeps_the_last_lines_and_shows_the_whole_of_a_tapped_one()
     {
-        var (game, player) = Start(Directory.CreateTempSubdirectory("tools"));
+        var (game, player) = Start();
         using var _ = game;
         player.ReachLobby();
         for (var line = 0; line < 500; line++) Log.Info($"line {line}");
@@ -264,7 +265,7 @@ public sealed class ToolTests
     [Fact]
     public void The_inspector_switches_objects_and_reads_their_values()
     {
-        var (game, player) = Start(Directory.CreateTempSubdirectory("tools"));
+        var (game, player) = Start();
         using var _ = game;
         player.ReachLobby();
         Tools.Open(game, GMUITab.COMMON).Press("Open Hierarchy&Inspector");

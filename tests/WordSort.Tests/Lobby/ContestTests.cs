@@ -149,9 +149,9 @@ public sealed class ContestTests : IDisposable
         Game.Run(3);
         Assert.True(Game.World.Find(Board + "Panel/Fail")!.Active);
         Game.Tap(Board + "BtnCloseFull");
+        Game.RunUntil(() => Contest.OwnRecord == null);
         Game.Run(1);
         Assert.False(IsOpen(UIDataDefine.DesignerUI));
-        Assert.Null(Contest.OwnRecord);
         Assert.False(Contest.IsCoolingDown);
     }
 

@@ -14,7 +14,7 @@ public sealed class LooksTests : IDisposable
 
     readonly KeptGame kept = KeptGame.Played();
 
-    public LooksTests() => ReachLobby();
+    public LooksTests() => kept.ReachLobby(23);
 
     public void Dispose()
     {
@@ -38,15 +38,6 @@ public sealed class LooksTests : IDisposable
     }
 
     LoginInfo AtLobby(long id) => kept.Lobby.Alone(() => kept.Lobby.Get<Accounts>().Find(id)!.Info);
-
-    void ReachLobby()
-    {
-        _ = kept.Lobby;
-        Game.RunUntil(() => GameMain.Inst != null);
-        UserAssetHub.LevelAsset.SetLevel(23);
-        Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish);
-        Game.Run(1);
-    }
 
     /// <summary>By the portrait of the home page and the profile, as everybody comes there.</summary>
     void OpenEditor()
@@ -85,7 +76,7 @@ public sealed class LooksTests : IDisposable
         Assert.Equal("Head_1", NameOf(Game.World.Find(Profile + "UserInfoModel/UserHead/HeadIcon")!));
         Assert.Equal("Head_1", NameOf(Game.World.Find(LevelPlayer.Home + "/Top/Head/UserHead/HeadIcon")!));
         kept.Restart();
-        ReachLobby();
+        kept.ReachLobby(23);
         Assert.Equal("Head_1", NameOf(Game.World.Find(LevelPlayer.Home + "/Top/Head/UserHead/HeadIcon")!));
 
         static string NameOf(SceneObject portrait) => Enumerable.Range(0, 15).Select(id => "Head_" + id).First(name => Player.HeadAtlasSprite(name) == portrait.Get<Image>()!.Sprite);

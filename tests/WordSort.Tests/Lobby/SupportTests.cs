@@ -18,12 +18,8 @@ public sealed class SupportTests : IDisposable
 
     void ReachLobby()
     {
-        _ = kept.Lobby;
-        kept.Game.RunUntil(() => GameMain.Inst != null);
-        // Who is new begins in a level.
-        UserAssetHub.LevelAsset.SetLevel(23);
-        kept.Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish && !LoginHelper.IsFirstPush);
-        kept.Game.Run(1);
+        kept.ReachLobby(23);
+        kept.Game.RunUntil(() => !LoginHelper.IsFirstPush);
     }
 
     void Answer(string button)

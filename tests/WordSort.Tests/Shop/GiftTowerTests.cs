@@ -103,7 +103,9 @@ public sealed class GiftTowerTests : IDisposable
         Game.Run(1);
         Game.Tap(Popups + "GetPropUI/BtnClose");
         Game.Run(1);
-        Game.Time.Advance(TimeHelper.GetServerDateTime().Date.AddDays(1).AddSeconds(-3) - TimeHelper.GetServerDateTime());
+        // What was on its way over the leap sets the game's clock anew, before the last seconds of the day.
+        Game.Time.Advance(TimeHelper.GetServerDateTime().Date.AddDays(1).AddSeconds(-20) - TimeHelper.GetServerDateTime());
+        Game.RunUntil(() => TimeHelper.GetNextDayStartMs() - TimeHelper.GetServerTimeMs() <= 3000);
         var owned = Owned;
         Take();
         Assert.Equal((5, true), (Tower.RemainingAds, Owned > owned));

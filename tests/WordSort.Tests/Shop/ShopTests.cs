@@ -97,6 +97,7 @@ public sealed class ShopTests : IDisposable
                 kept.Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish);
                 PopUpMgr.Instance.StopPopUp();
             }
+            kept.Game.RunUntil(() => Left.leftTime_FreeGold == 1);
             kept.Game.Run(8);
             Assert.Equal((1, 3, 5, "Free"), (Left.leftTime_FreeGold, Left.leftTime_WatchAdGold, Left.leftTime_prop1, Price(FreeGold)));
             Assert.InRange(WordMallMgr.Instance.nextZero - TimeHelper.GetServerTimeMs(), 1, 86_400_000);

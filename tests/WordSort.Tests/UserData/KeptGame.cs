@@ -72,6 +72,17 @@ sealed class KeptGame : IDisposable
         return started;
     }
 
+    /// <summary>From the splash on to the home page, signed in.</summary>
+    /// <param name="passed">levels; who is new begins in one</param>
+    public void ReachLobby(int? passed = null)
+    {
+        _ = Lobby;
+        Game.RunUntil(() => GameMain.Inst != null);
+        if (passed is { } level) UserAssetHub.LevelAsset.SetLevel(level);
+        Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish);
+        Game.Run(1);
+    }
+
     public string PreferencesFile => Path.Combine(folder.FullName, "preferences");
 
     public void Restart(Action? whileClosed = null, DateTimeOffset? time = null)
@@ -153,7 +164,12 @@ sealed class KeptGame : IDisposable
     public T Await<T>(Task<T> answer)
     {
         Game.RunUntil(() => answer.IsCompleted);
-        return answer.GetAwaiter().GetResult();
+        try { return answer.GetAwaiter().GetResult(); }
+        // The lobby's own failures are in the log alone.
+        catch (InvalidOperationException failure) when (failure.Message == "Internal Server Error")
+        {
+            throw new InvalidOperationException($"{failure.Message}. Logged: {string.Join("\n", Game.Errors.Distinct())}", failure);
+        }
     }
 
     /// <summary>The routes on which the game has sent something, the last part of each.</summary>

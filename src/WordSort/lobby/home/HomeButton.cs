@@ -8,7 +8,7 @@ public enum SidesType { None, Left, Right }
 /// A button at a side of the home page, behind which something of its part of the game waits: when it is there, what it tells, and what it
 /// opens. A <see cref="Feature"/> names its buttons.
 /// </summary>
-/// <param name="kind">by which it is refreshed, and its place among the others</param>
+/// <param name="kind">its place among the others, and what <see cref="MainNavBar.RefreshCurPage"/> is told to show it anew</param>
 /// <param name="icon">the sprite on its plate</param>
 public abstract class HomeButton(SidesType side, RefreshType kind, string icon)
 {

@@ -1,3 +1,4 @@
+using Messages;
 using ProtoBuf;
 
 namespace WordSort;
@@ -49,16 +50,7 @@ public static partial class LobbyClient
             return;
         }
         LobbyLog.Receive(form);
-        if (Outcome<TReply>.Success?.Invoke(reply) == true) success(reply);
-        else fail(Outcome<TReply>.Error?.Invoke(reply) is { } error ? JsonSDUtils.ToJson(error) : "");
-    }
-
-    /// <summary>Nearly every answer has the members "success" and "error", and no type in common.</summary>
-    static class Outcome<TReply>
-    {
-        public static readonly Func<TReply, bool>? Success = Getter<bool>("success");
-        public static readonly Func<TReply, object?>? Error = Getter<object?>("error");
-
-        static Func<TReply, T>? Getter<T>(string name) => typeof(TReply).GetProperty(name)?.GetMethod?.CreateDelegate<Func<TReply, T>>();
+        if (reply is IReply { success: true }) success(reply);
+        else fail((reply as IReply)?.Reason is { } error ? JsonSDUtils.ToJson(error) : "");
     }
 }

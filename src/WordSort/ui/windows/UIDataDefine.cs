@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace WordSort;
 
-/// <summary>The table of all windows: the folder of each one's template, which bears the window's name unless told otherwise.</summary>
+/// <summary>
+/// The table of all windows: the folder of each one's template, which bears the window's name unless told otherwise. A new one is
+/// named in <see cref="eUIName"/>, too.
+/// </summary>
 public static class UIDataDefine
 {
     public static readonly UIData

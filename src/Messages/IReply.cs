@@ -1,0 +1,12 @@
+namespace Messages;
+
+/// <summary>The lobby's answer to a request: every message that has the members "success" and "error".</summary>
+public interface IReply
+{
+    bool success { get; set; }
+
+    /// <summary>Null unless the lobby has refused. Its type is not the same in all answers.</summary>
+    object? Reason { get; }
+
+    void Refuse(int code, string text);
+}
