@@ -172,7 +172,7 @@ public sealed class Accounts(Lobby lobby) : Feature
             foreach (var (token, session) in lobby.Store.All<Session>())
                 if (session.User == player.Id) lobby.Store.Drop<Session>(token);
             foreach (var feature in lobby.Features) feature.Drop(player);
-            lobby.Store.Drop<Account>(key);
+            lobby.Store.DropAll(key);
             lobby.Store.Put(key, new Gone());
         }
     }

@@ -49,8 +49,6 @@ public sealed class Archives(Lobby lobby) : Feature
         where player != null
         select (player, kept.Record);
 
-    public override void Drop(Account player) => lobby.Store.Drop<Belongings>(player.Id);
-
     internal TReply Keep<TReply>(Account player, Action<Belongings> change, TReply reply)
     {
         var owned = Of(player);

@@ -64,8 +64,6 @@ public sealed class Contest(Lobby lobby) : Feature
 
     bool IsDayOver(Climb climb) => lobby.Now >= EndOf(climb);
 
-    public override void Drop(Account player) => lobby.Store.Drop<Climb>(player.Id);
-
     CommonResp Start(Account player)
     {
         var last = Of(player);

@@ -38,12 +38,6 @@ sealed class Offers(Lobby lobby) : Feature
         });
     }
 
-    public override void Drop(Account player)
-    {
-        lobby.Store.Drop<CoinBank>(player.Id);
-        lobby.Store.Drop<WelcomeGift>(player.Id);
-    }
-
     // --- The bank
 
     CoinBank Of(Account player) => lobby.Store.Find<CoinBank>(player.Id) ?? new();

@@ -22,8 +22,6 @@ sealed class Shop(Lobby lobby) : Feature
         Answer<UpdatePurchaseStateRequest, UpdatePurchaseStateResponse>("api/WordStoreService/UpdatePurchaseState", Keep);
     }
 
-    public override void Drop(Account player) => lobby.Store.Drop<ShopState>(player.Id);
-
     PostPaidResponse Book(Account player, PostPaidRequest asked)
     {
         if (StoreToken.Read(asked.token) is not { } token || token.Product != asked.outItemId)

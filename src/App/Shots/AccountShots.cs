@@ -37,8 +37,7 @@ static class AccountShots
         ["signed-in"] = () => LoginHelper.ShowBindSuccess(true, null),
         ["signed-out"] = () => LoginHelper.ShowBindDisconnected(true, null),
         ["sign-in-failed"] = () => Open(UIDataDefine.BindFailUI),
-        ["sign-in-nowhere"] = () => UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(
-            LangMgr.Instance.GetUIText("signin_none_title"), LangMgr.Instance.GetUIText("signin_none_content")))),
+        ["sign-in-nowhere"] = () => NoticeUI.Open("signin_none_title", "signin_none_content"),
         ["deletion-page"] = LoginHelper.ShowDeletionPolicyPage,
         ["delete-account"] = () => Open(UIDataDefine.DeleteAccountUI),
         ["delete-account-other"] = () => Delete("BtnTick1", "BtnTick4"),

@@ -126,7 +126,7 @@ static class EndingShots
     {
         WinBefore(4);
         while (Game.GetGameState() == WordGameState.Playing) Solve();
-        game.RunUntil(() => game.World.Find(Win + "Panel") is { Active: true });
+        game.RunUntil(() => game.IsShown(Win + "Panel"));
         game.Run(seconds);
     }
 

@@ -41,7 +41,7 @@ static class Films
         ["film-win"] = new(1 / 30.0, 30, game =>
         {
             Win(game);
-            game.RunUntil(() => game.World.Find("Canvas/Layers/Fixed/WordGameOverUI") is { Active: true });
+            game.RunUntil(() => game.IsShown("Canvas/Layers/Fixed/WordGameOverUI"));
         }),
         ["film-chest"] = new(1 / 30.0, 20, game =>
         {

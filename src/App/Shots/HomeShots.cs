@@ -57,7 +57,7 @@ static class HomeShots
         before?.Invoke();
         game.Run(7);
         game.Tap(Win + "Panel/Plain/Button");
-        game.RunUntil(() => game.World.Find(Win + "Panel2/Continue") is { Active: true }, longest: 10);
+        game.RunUntil(() => game.IsShown(Win + "Panel2/Continue"), longest: 10);
         game.Run(1);
         game.Tap(Win + "Panel2/Continue");
     }

@@ -12,7 +12,7 @@ static class SeasonShots
         {
             EndWeek(game);
             game.Tap(HomeShots.Pages + "Rank/Panel/BindRoot/WinSteakRanking/Top/BtnClose");
-            game.RunUntil(() => game.World.Find("Canvas/Layers/Popup/GetPropUI") is { Active: true });
+            game.RunUntil(() => game.IsShown("Canvas/Layers/Popup/GetPropUI"));
             game.Run(1.6);
         }),
         ["streak-steps"] = game => ShowSteps(game, 6),

@@ -22,7 +22,9 @@ static class WindowShots
 
     public static void Notice(Headless game)
     {
-        Show(game, UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(LangMgr.Instance.GetUIText("nonet_title"), LangMgr.Instance.GetUIText("nonet_content"))));
+        HomeShots.Reach(game, 23);
+        UIManager.Instance.ShowNoNetworkWnd();
+        game.Run(0.8);
         UIManager.Instance.ShowToast(LangMgr.Instance.GetToastText("no_net_tip"));
         game.Run(1);
     }
@@ -44,7 +46,7 @@ static class WindowShots
             GoodsInfoHelper.CreateGoodsInfo((int)PropId.GOLD, 150), GoodsInfoHelper.CreateGoodsInfo((int)PropId.HINTPROP, 2),
             GoodsInfoHelper.CreateGoodsInfo((int)PropId.LIFE, 2), GoodsInfoHelper.CreateGoodsInfo((int)PropId.CONNECTPROP, 1),
         ]);
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = props, autoAddTemp = true }));
+        GetPropUI.Open(new() { propData = props, autoAddTemp = true });
         game.Run(1.6);
     }
 

@@ -89,6 +89,11 @@ public sealed class Headless : IDisposable
     /// <summary>Adds something to the next frame's input.</summary>
     public void Send(InputEvent each) => input.Add(each);
 
+    public bool IsShown(string path) => World.Find(path) is { Active: true };
+
+    /// <summary>The text that stands there.</summary>
+    public string Read(string path) => World.Find(path)!.Get<Text>()!.Content;
+
     public Vector2 PointAt(string path)
     {
         var node = World.Find(path) ?? throw new ArgumentException($"There is no object {path}");

@@ -33,6 +33,4 @@ sealed class AdvertPlays(Lobby lobby) : Feature
         var day = lobby.Now / ComputerPlayers.Day;
         return lobby.Store.Find<AdvertDay>(player.Id) is { } known && known.Day == day ? known : new(day, []);
     }
-
-    public override void Drop(Account player) => lobby.Store.Drop<AdvertDay>(player.Id);
 }

@@ -27,8 +27,6 @@ public sealed class Mail(Lobby lobby) : Feature
         Answer<MailBatchReq, VoidResponse>("api/MailService/del", (player, asked) => Change(player, asked.confId, (box, mail) => box.Mails.Remove(mail)));
     }
 
-    public override void Drop(Account player) => lobby.Store.Drop<Box>(player.Id);
-
     public void Post(long player, UserMailInfo mail) => lobby.Alone(() =>
     {
         var box = Of(player);

@@ -26,8 +26,6 @@ sealed class Rating(Lobby lobby) : Feature
 
     internal PlayerRating Of(Account player) => lobby.Store.Find<PlayerRating>(player.Id) ?? new(new(), []);
 
-    public override void Drop(Account player) => lobby.Store.Drop<PlayerRating>(player.Id);
-
     VoidResponse Keep(Account player, UserAppRatingCommentRequest asked)
     {
         var rating = Of(player);

@@ -16,7 +16,7 @@ public abstract class Feature
     /// <summary>Called once, before the first request: names what the feature answers.</summary>
     public abstract void Serve();
 
-    /// <summary>An account is gone: whatever is kept of it goes too.</summary>
+    /// <summary>An account is gone, with all that was kept under its number: whatever else is kept of it goes too.</summary>
     public virtual void Drop(Account player) { }
 
     /// <summary>Answers players who are signed in. "success" is set for every answer that is given back; throw a <see cref="Refusal"/> for the rest.</summary>

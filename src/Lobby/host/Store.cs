@@ -50,6 +50,13 @@ public sealed class Store : IDisposable
 
     public void Drop<T>(object key) where T : class => Write(typeof(T).Name, Text(key), null);
 
+    /// <summary>Records of all types under a key.</summary>
+    public void DropAll(object key)
+    {
+        foreach (var (type, of) in records)
+            if (of.ContainsKey(Text(key))) Write(type, Text(key), null);
+    }
+
     /// <summary>In no order.</summary>
     public IReadOnlyList<(string Key, T Record)> All<T>() where T : class =>
         [.. Of(typeof(T).Name).Select(record => (record.Key, MessageJson.Read<T>(record.Value)!))];

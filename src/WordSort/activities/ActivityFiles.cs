@@ -23,15 +23,11 @@ public sealed class ActivityFiles<T>(ActivityCfgType kind, Func<T, Task?> send) 
     string Prefix => $"{ActivityFolder.RewardPrefix}.{PathDefine.PartOfFileName(LoginMgr.Instance.deviceId)}.{kind}";
 
     /// <summary>A new record where there is none, or only a damaged one.</summary>
-    public T ReadOfflineData(int? number = null) => Read(PathOf(number));
+    public T ReadOfflineData(int? number = null) => BaseOfflineData.ReadFile<T>(PathOf(number));
 
     /// <summary>Takes the place of the record with that number.</summary>
     /// <returns>whether it is kept now</returns>
-    public bool WriteOfflineData(T record, int? number = null)
-    {
-        record.timestamp = TimeHelper.GetServerTimeMs();
-        return FileUtil.Try($"{typeof(T).Name} WriteOfflineData error: ", () => SafeFile.Write(PathOf(number), BaseOfflineData.Write(record)));
-    }
+    public bool WriteOfflineData(T record, int? number = null) => BaseOfflineData.WriteFile(PathOf(number), record);
 
     /// <summary>Sends what waits, the oldest first, also what is written meanwhile. Who asks while that goes on waits for the same end.</summary>
     /// <returns>whether the lobby knows everything now</returns>
@@ -49,7 +45,7 @@ public sealed class ActivityFiles<T>(ActivityCfgType kind, Func<T, Task?> send) 
             while (Files() is [var oldest, ..])
             {
                 var sent = File.ReadAllBytes(oldest);
-                await Deliver(Read(oldest));
+                await Deliver(BaseOfflineData.ReadFile<T>(oldest));
                 // What was written during the request is still to be sent. Only the bytes tell: a stamp may be corrected.
                 if (FileUtil.ReadAllBytesIfExists(oldest) is { } now && now.AsSpan().SequenceEqual(sent)) File.Delete(oldest);
             }
@@ -67,16 +63,6 @@ public sealed class ActivityFiles<T>(ActivityCfgType kind, Func<T, Task?> send) 
         if (record.timestamp == 0 || send(record) is not { } answer) return;
         try { await answer; }
         catch (Exception failure) when (LobbyError.Of(failure) is { } refusal && RefusedForGood.Contains(refusal.Code)) { }
-    }
-
-    static T Read(string path)
-    {
-        try { return File.Exists(path) ? BaseOfflineData.Read<T>(File.ReadAllBytes(path)) : new(); }
-        catch (InvalidDataException failure)
-        {
-            Debuger.LogError($"{typeof(T).Name} ReadOfflineData error: {failure.Message}");
-            return new();
-        }
     }
 
     List<string> Files()

@@ -41,4 +41,17 @@ public static class Listening
         button.Clicked += onClick;
         listener.TakeBack(() => button.Clicked -= onClick);
     }
+
+    /// <param name="onSubmit">the player has pressed Enter</param>
+    public static void Listen(this Component listener, InputField field, Action<string> onChange, Action onSubmit)
+    {
+        Action<string> submitted = _ => onSubmit();
+        field.Changed += onChange;
+        field.Submitted += submitted;
+        listener.TakeBack(() =>
+        {
+            field.Changed -= onChange;
+            field.Submitted -= submitted;
+        });
+    }
 }

@@ -37,6 +37,13 @@ public sealed class TimerUtil : Singleton<TimerUtil>
     public void AddOnce(double delay, Action? callback) => AddOnce("", delay, callback);
     public void AddOnce(string name, double delay, Action? callback) => AddEvent(name, delay, 1, 1, callback);
 
+    public Task Wait(double seconds)
+    {
+        var over = new TaskCompletionSource();
+        AddOnce(seconds, over.SetResult);
+        return over.Task;
+    }
+
     /// <param name="runTimes">-1 = without end</param>
     public void AddEvent(string name, double delay, int runTimes, double interval, Action? callback)
     {

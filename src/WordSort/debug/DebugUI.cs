@@ -70,10 +70,9 @@ public sealed class DebugUI : Component
         if (btnGMFloat?.btnThis.Alive() != true)
         {
             if (UIManager.Instance.GetUI(UIDataDefine.CSettingUI)?.Owner.Find("Panel") is not { } settings) return;
-            btnGMFloat = new(null, ResourcesManager.Instance.LoadAndInstUI("Prefabs/Test/SettingsSwitch", settings)!);
-            btnGMFloat.btnThis.Clicked += ToggleGMFloat;
+            btnGMFloat = new(ResourcesManager.Instance.LoadAndInstUI("Prefabs/Test/SettingsSwitch", settings)!, static () => Info.showGMFloat, ToggleGMFloat);
         }
-        btnGMFloat.SetOn(Info.showGMFloat, animate: false);
+        btnGMFloat.Refresh();
     }
 
     void RemoveSettingsSwitch()
@@ -87,6 +86,5 @@ public sealed class DebugUI : Component
         Info.showGMFloat = !Info.showGMFloat;
         GMMgr.Instance.gmInfo.Save();
         ShowGMFloat(Info.showGMFloat);
-        btnGMFloat!.SetOn(Info.showGMFloat, animate: true);
     }
 }

@@ -43,7 +43,7 @@ sealed class GMPageAssets : IGMPage
     {
         change();
         ModuleCenter.GetUserAssetsModule()!.UploadAll();
-        MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.All));
+        MainNavBar.RefreshHome(RefreshType.All);
         GMUI.Tell("Done");
     }
 }

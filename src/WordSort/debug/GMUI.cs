@@ -31,8 +31,8 @@ public sealed class GMUI : TransitionsBase
         open.Value = this;
         rowParent = Owner.Find("Panel/ScrollView/Viewport/Content")!;
         tabTemplate = Owner.Find("Panel/TabView/Viewport/Content/TabChild")!;
-        AddButtonListener(Owner.Find<Button>("Panel/BtnConfirm")!, Confirm);
-        AddButtonListener(Owner.Find<Button>("Panel/PopBg/Close")!, DestroySelf);
+        this.Listen(Owner.Find<Button>("Panel/BtnConfirm")!, Confirm);
+        this.Listen(Owner.Find<Button>("Panel/PopBg/Close")!, DestroySelf);
 
         AddPage(GMUITab.COMMON, new GMPageCommon());
         AddPage(GMUITab.ASSETSTEST, new GMPageAssets());
@@ -62,7 +62,7 @@ public sealed class GMUI : TransitionsBase
         var text = button.Find<Text>("Text")!;
         text.Content = label;
         button.Box.Width = Math.Max(TabWidth, text.PreferredWidth > TabWidth ? text.PreferredWidth + TabMargin : 0);
-        AddButtonListener(button.Get<Button>()!, () => SwitchTab(tab));
+        this.Listen(button.Get<Button>()!, () => SwitchTab(tab));
         button.ActiveSelf = true;
     }
 
@@ -117,14 +117,14 @@ public sealed class GMUI : TransitionsBase
             case GMUIType.INPUTBUTTON:
                 var input = made.Find("Input")!;
                 var field = SetField(input, row);
-                AddButtonListener(made.Find<Button>("BtnShow")!, () => Use(row, field.Content));
+                made.Find<Button>("BtnShow")!.Clicked += () => Use(row, field.Content);
                 return made;
         }
         made.Find<Text>("Text")!.Content = row.desc;
-        if (row.type == GMUIType.BUTTON) AddButtonListener(made.Get<Button>()!, () => Use(row, row.desc));
+        if (row.type == GMUIType.BUTTON) made.Get<Button>()!.Clicked += () => Use(row, row.desc);
         if (row.type != GMUIType.TEXTANDBUTTON) return made;
         made.Find<Text>("BtnShow/Text")!.Content = $"{row.value}";
-        AddButtonListener(made.Find<Button>("BtnShow")!, () => Use(row, row.desc));
+        made.Find<Button>("BtnShow")!.Clicked += () => Use(row, row.desc);
         return made;
     }
 

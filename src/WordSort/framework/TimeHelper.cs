@@ -161,7 +161,7 @@ public static class TimeHelper
     static string Hours(object number) => Unit("time_hours", number);
     static string Minutes(object number) => Unit("time_minutes", number);
     static string Seconds(object number) => Unit("time_seconds", number);
-    static string Unit(string key, object number) => LangMgr.Instance.GetText(eTranslateType.UI, key, args: number);
+    static string Unit(string key, object number) => LangMgr.Instance.GetUIText(key, number);
 
     /// <summary>A time that is over counts as 0.</summary>
     static (long Days, long Hours, long Minutes, long Seconds) Split(long seconds)

@@ -81,7 +81,6 @@ public sealed class BadgeEquipUI : PopupUIBase
     void OnClickLocked()
     {
         var (languages, badge) = (LangMgr.Instance, m_showBadgeCfg!);
-        UIManager.Instance.ShowToast(languages.GetText(eTranslateType.Toast, "BadgeEquipUI_Unlock_Tips",
-            args: [languages.GetUIText(badge.lockTipsKey), languages.GetUIText(badge.nameKey)]), ToastPos.Bottom);
+        UIManager.Instance.ShowToast(languages.GetToastText("BadgeEquipUI_Unlock_Tips", languages.GetUIText(badge.lockTipsKey), languages.GetUIText(badge.nameKey)), ToastPos.Bottom);
     }
 }

@@ -10,31 +10,51 @@ public sealed class BasicSettingButton
     const string Atlas = "Setting";
     const float OnPosX = 34, OffPosX = -34, moveTime = 0.3f;
 
-    static readonly Dictionary<BtnType, string> btnDesc = new()
-    {
-        [BtnType.Music] = "Setting_Text_Music",
-        [BtnType.Sound] = "Setting_Text_SFX",
-        [BtnType.Vibration] = "Setting_Text_Haptic",
-    };
-
+    readonly Func<bool> isOn;
     readonly Image imgSlidingBg;
     readonly Box slidingRect;
     readonly SceneObject textSwitch_On, textSwitch_Off;
     Sequence? seqFall;
 
-    /// <param name="kind">null = its name stands in the template</param>
-    public BasicSettingButton(BtnType? kind, SceneObject root)
+    public BasicSettingButton(BtnType kind, SceneObject root) : this(root, () => IsOn(kind), () => Flip(kind)) =>
+        root.Find<TextLocalize>("txtTitle")!.SetTextKey(kind switch { BtnType.Music => "Setting_Text_Music", BtnType.Sound => "Setting_Text_SFX", _ => "Setting_Text_Haptic" });
+
+    /// <summary>One of another kind: its name stands in the template.</summary>
+    public BasicSettingButton(SceneObject root, Func<bool> isOn, Action flip)
     {
+        this.isOn = isOn;
         btnThis = root.Find<Button>("Button")!;
         imgSlidingBg = root.Find<Image>("BtnNode/imgSlidingBg")!;
         slidingRect = root.Find("BtnNode/imgSliding")!.Box;
         textSwitch_On = slidingRect.Owner.Find("TextSwitch_On")!;
         textSwitch_Off = slidingRect.Owner.Find("TextSwitch_Off")!;
-        if (kind is { } known) root.Find<TextLocalize>("txtTitle")!.SetTextKey(btnDesc[known], eTranslateType.UI);
+        btnThis.Clicked += () =>
+        {
+            flip();
+            SetOn(isOn(), animate: true);
+        };
+    }
+
+    static SoundManager Sounds => SoundManager.Instance;
+
+    static bool IsOn(BtnType kind) => kind switch { BtnType.Music => !Sounds.m_BgMusicMute, BtnType.Sound => !Sounds.m_SoundMute, _ => Sounds.m_IsVibration };
+
+    static void Flip(BtnType kind)
+    {
+        if (kind == BtnType.Music) Sounds.SetBgMusicMute(!Sounds.m_BgMusicMute);
+        else if (kind == BtnType.Sound) Sounds.SetSoundMute(!Sounds.m_SoundMute);
+        else
+        {
+            Sounds.SetVibrator(!Sounds.m_IsVibration);
+            Sounds.Vibrator(1, DButton.ClickHaptic);
+        }
     }
 
     /// <summary>The whole row.</summary>
     public Button btnThis { get; }
+
+    /// <summary>Shows what is set now.</summary>
+    public void Refresh() => SetOn(isOn(), animate: false);
 
     public void SetOn(bool on, bool animate)
     {

@@ -9,7 +9,7 @@ public sealed class CSettingUI : PopupUIBase
 {
     const float LinkHeight = 84, RowHeight = 140;
 
-    BasicSettingButton btnMusic = null!, btnSound = null!, btnVibration = null!;
+    BasicSettingButton[] switches = [];
 
     /// <summary>All that stands under the rows.</summary>
     public SceneObject below = null!;
@@ -22,35 +22,27 @@ public sealed class CSettingUI : PopupUIBase
     /// <summary>Wins the level at once, for people at work on the game: players' builds have none.</summary>
     Button? win_Editor;
 
-    static SoundManager Sounds => SoundManager.Instance;
-
     protected override void InitComponents()
     {
         base.InitComponents();
-        btnMusic = Switch(BtnType.Music, "BtnMusic", () => Sounds.SetBgMusicMute(!Sounds.m_BgMusicMute));
-        btnSound = Switch(BtnType.Sound, "BtnSound", () => Sounds.SetSoundMute(!Sounds.m_SoundMute));
-        btnVibration = Switch(BtnType.Vibration, "BtnVibration", () =>
-        {
-            Sounds.SetVibrator(!Sounds.m_IsVibration);
-            Sounds.Vibrator(1, DButton.ClickHaptic);
-        });
-        if (!Sounds.VibratorSupport()) LeaveOutVibration();
-        AddButtonListener(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
-        AddButtonListener(kefu, OpenSupport);
-        AddButtonListener(player, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
-        AddButtonListener(quit, () =>
+        switches = [.. Enum.GetValues<BtnType>().Select(kind => new BasicSettingButton(kind, Owner.Find($"Panel/BasicSetting/Btn{kind}")!))];
+        if (!SoundManager.Instance.VibratorSupport()) LeaveOutVibration();
+        this.Listen(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
+        this.Listen(kefu, OpenSupport);
+        this.Listen(player, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
+        this.Listen(quit, () =>
         {
             CloseSelf();
             UIManager.Instance.ShowUIForms(UIDataDefine.WordFailUI, 2);
         });
-        AddButtonListener(privacy, () => UIManager.Instance.OpenPage(GameDefine.GetPrivacyPolicyUrl()));
-        AddButtonListener(terms, () => UIManager.Instance.OpenPage(GameDefine.GetServiceTermsUrl()));
-        AddButtonListener(adverts, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
+        this.Listen(privacy, () => UIManager.Instance.OpenPage(GameDefine.GetPrivacyPolicyUrl()));
+        this.Listen(terms, () => UIManager.Instance.OpenPage(GameDefine.GetServiceTermsUrl()));
+        this.Listen(adverts, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
         adverts.Owner.ActiveSelf = AdMobUMP.Instance?.IsOpenUMP == true;
         if (adverts.Owner.ActiveSelf) m_panel!.Box.Height += LinkHeight;
         if (GameDefine.LogEnabled) win_Editor = ResourcesManager.Instance.Load<Button>("Prefabs/Test/WinButton", m_panel, "BtnWin");
         if (win_Editor == null) return;
-        AddButtonListener(win_Editor, () =>
+        this.Listen(win_Editor, () =>
         {
             CloseSelf();
             ModuleCenter.GetWordGameModule()?.GetCurrentGame()?.ForceWin();
@@ -60,20 +52,9 @@ public sealed class CSettingUI : PopupUIBase
     /// <summary>A switch that does nothing would look broken.</summary>
     void LeaveOutVibration()
     {
-        btnVibration.btnThis.Owner.Parent!.ActiveSelf = false;
+        switches[^1].btnThis.Owner.Parent!.ActiveSelf = false;
         foreach (var lower in new[] { btnLanguage.Owner, below }) lower.Box.AnchoredPosition += new Vector2(0, RowHeight);
         foreach (var plate in new[] { btnLanguage.Owner.Parent!, m_panel! }) plate.Box.Height -= RowHeight;
-    }
-
-    BasicSettingButton Switch(BtnType kind, string name, Action flip)
-    {
-        var made = new BasicSettingButton(kind, Owner.Find("Panel/BasicSetting/" + name)!);
-        AddButtonListener(made.btnThis, () =>
-        {
-            flip();
-            ShowSwitches(animate: true);
-        });
-        return made;
     }
 
     /// <param name="arg">true when it is opened from a level</param>
@@ -83,17 +64,10 @@ public sealed class CSettingUI : PopupUIBase
         if (m_isPreload) return;
         TrackEvent.TrackPageEnter(TrackEvent.SettingPage, enterWay: 1);
         var isFromGame = arg.GetBool();
-        ShowSwitches(animate: false);
+        foreach (var each in switches) each.Refresh();
         EventDefine.OnGMFloat.Invoke(true);
         (quit.Owner.ActiveSelf, player.Owner.ActiveSelf) = (isFromGame, !isFromGame);
         if (win_Editor != null) win_Editor.Owner.ActiveSelf = isFromGame && WordGameDefine.TestWin;
-    }
-
-    void ShowSwitches(bool animate)
-    {
-        btnMusic.SetOn(!Sounds.m_BgMusicMute, animate);
-        btnSound.SetOn(!Sounds.m_SoundMute, animate);
-        btnVibration.SetOn(Sounds.m_IsVibration, animate);
     }
 
     static void OpenSupport()

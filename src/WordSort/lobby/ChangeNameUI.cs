@@ -39,13 +39,7 @@ public sealed class ChangeNameUI : PopupUIBase
         this.Listen(btnContinue, OnClickContinue);
         this.Listen(btnContinueGrey, OnClickContinue);
         this.Listen(btnClear, OnClickClear);
-        inputName.Changed += OnInputChanged;
-        inputName.Submitted += OnEnter;
-        TakeBack(() =>
-        {
-            inputName.Changed -= OnInputChanged;
-            inputName.Submitted -= OnEnter;
-        });
+        this.Listen(inputName, OnInputChanged, OnClickContinue);
     }
 
     /// <param name="arg">a <see cref="ChangeNameData"/></param>
@@ -112,8 +106,6 @@ public sealed class ChangeNameUI : PopupUIBase
     }
 
     // --- The choice
-
-    void OnEnter(string text) => OnClickContinue();
 
     void OnClickContinue()
     {

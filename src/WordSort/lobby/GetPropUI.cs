@@ -27,6 +27,8 @@ public sealed class GetPropUI : PopupUIBase
     /// <summary>Says how to go on, below all that is shown.</summary>
     public Box tapText = null!;
 
+    public static void Open(GetPropData reward) => UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(reward));
+
     public override void SetBasicInfo()
     {
         base.SetBasicInfo();

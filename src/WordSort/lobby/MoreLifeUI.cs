@@ -30,7 +30,7 @@ public sealed class MoreLifeUI : PopupUIBase
         if (m_isPreload) return;
         var table = ConfigHub.GetSystemConfigLoader().GetConfig() ?? new() { purchasePrice = 250, purchaseNum = 3, watchAdNum = 1, maxWatchAd = 3 };
         (costCount, buyCount, adsCount, maxWatchAd) = (table.purchasePrice, table.purchaseNum, table.watchAdNum, table.maxWatchAd);
-        ShowOffer(goldBtn, buyCount, $"{costCount}");
+        goldBtn.Get<OfferButton>()!.Show(PropAssetHelper.CountLabel(buyCount), $"{costCount}");
         ShowAdverts();
         shownSeconds = -1;
         ShowNextLife();
@@ -39,18 +39,7 @@ public sealed class MoreLifeUI : PopupUIBase
     void ShowAdverts()
     {
         var left = Math.Max(0, LifeMgr.Instance.AdLivesLeft);
-        foreach (var button in (ReadOnlySpan<Button>)[adBtn, adbtnGray])
-        {
-            ShowOffer(button, adsCount, $"{left}/{maxWatchAd}");
-            button.Owner.Find("Icon")!.ActiveSelf = !UserAssetHub.PropAsset.HasRemoveAds;
-        }
-        (adBtn.Owner.ActiveSelf, adbtnGray.Owner.ActiveSelf) = (left > 0, left == 0);
-    }
-
-    static void ShowOffer(Button button, int lives, string price)
-    {
-        button.Owner.Find<UIText>("Lives")!.Content = PropAssetHelper.CountLabel(lives);
-        button.Owner.Find<UIText>("Price")!.Content = price;
+        OfferButton.ShowAdvert(adBtn, adbtnGray, left > 0, PropAssetHelper.CountLabel(adsCount), $"{left}/{maxWatchAd}");
     }
 
     // --- The one that comes by itself
@@ -68,7 +57,7 @@ public sealed class MoreLifeUI : PopupUIBase
         shownSeconds = seconds;
         // The top bar also leads here, and one may come back meanwhile.
         popBg!.SetTitleKey(LifeMgr.Instance.HasLives ? "life_more_title" : "life_title");
-        nextLife.Content = seconds > 0 ? LangMgr.Instance.GetText(eTranslateType.UI, "life_next", args: TimeHelper.FormatCountdown(seconds)) : "";
+        nextLife.Content = seconds > 0 ? LangMgr.Instance.GetUIText("life_next", TimeHelper.FormatCountdown(seconds)) : "";
         filling.Sprite = World.Current.Assets.Sprite($"parts-lives/life-{Math.Clamp((int)(share * Fillings), 0, Fillings - 1)}");
     }
 
@@ -93,14 +82,10 @@ public sealed class MoreLifeUI : PopupUIBase
         if (LifeMgr.Instance.AdLivesLeft <= 0) return;
         // It counts for the day on which it was asked for, which may be over at its end.
         var asked = TimeHelper.GetServerTimeMs();
-        ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
+        ModuleCenter.GetAdsModule()?.WatchFor(() => Grant(adsCount, () =>
         {
-            AdType = eAdType.Reward,
-            AfterRewardCallback = () => Grant(adsCount, () =>
-            {
-                if (!TimeHelper.IsNewDaySince(asked)) LifeMgr.Instance.UseAdLifeChance();
-            }),
-        });
+            if (!TimeHelper.IsNewDaySince(asked)) LifeMgr.Instance.UseAdLifeChance();
+        }));
     }
 
     /// <summary>The price is paid and the lives are there, or neither. They then fly to the home page's heart.</summary>
@@ -115,6 +100,6 @@ public sealed class MoreLifeUI : PopupUIBase
         LifeMgr.Instance.ScheduleFullNotification();
         DestroySelf();
         if (props.Count == 0) return;
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData { propData = props, tempId = TempPropHelp.Instance.AddTempProps(props) }));
+        GetPropUI.Open(new() { propData = props, tempId = TempPropHelp.Instance.AddTempProps(props) });
     }
 }

@@ -17,6 +17,10 @@ public sealed class NoticeUI : PopupUIBase
     public Button btnContinue = null!;
     public UIText txtTitle = null!, txtContent = null!;
 
+    /// <summary>With texts by their keys.</summary>
+    public static void Open(string title, string content) => UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI,
+        SValue.FromObject(new NoticeData(LangMgr.Instance.GetUIText(title), LangMgr.Instance.GetUIText(content))));
+
     public override void SetBasicInfo()
     {
         base.SetBasicInfo();

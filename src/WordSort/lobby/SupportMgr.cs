@@ -131,7 +131,7 @@ public sealed class SupportMgr : Singleton<SupportMgr>
 
     /// <summary>Players know a version by its first two parts.</summary>
     static string Text(string key, VersionInfo? newer = null) =>
-        LangMgr.Instance.GetText(eTranslateType.UI, key, args: newer == null ? null : [string.Join('.', newer.version.Split('.').Take(2))]);
+        LangMgr.Instance.GetUIText(key, newer == null ? null : [string.Join('.', newer.version.Split('.').Take(2))]);
 
     // --- Reports of failures
 

@@ -55,7 +55,7 @@ public sealed class AccountLoginUI : PopupUIBase
         txtFb.Content = texts.GetUIText(signedIn ? "account_signout" : "account_signin");
         txtWho.Content = texts.GetUIText(signedIn ? "account_bound" : "account_guest");
         txtWhat.Content = texts.GetUIText(signedIn ? "account_bound_text" : "account_guest_text");
-        txtVersion.Content = texts.GetText(eTranslateType.UI, "setting_version_tip", args: GameDefine.InsideVersion);
+        txtVersion.Content = texts.GetUIText("setting_version_tip", GameDefine.InsideVersion);
         foreach (var glyph in glyphs) glyph.Sprite = World.Current.Assets.Sprite(signedIn ? "parts-lobby/glyph-sign-out" : "parts-lobby/glyph-sign-in");
         (guest.ActiveSelf, bound.ActiveSelf) = (!signedIn, signedIn);
         head.RefreshSelf();
@@ -80,7 +80,7 @@ public sealed class AccountLoginUI : PopupUIBase
         TrackLogon(signedIn ? LogonEventType.LogoutBtn : LogonEventType.LogonBtn, LogonType.FaceBook);
         if (!signedIn && FaceBookUtils.Instance.Dialog == null)
         {
-            Tell("signin_none_title", "signin_none_content");
+            NoticeUI.Open("signin_none_title", "signin_none_content");
             return;
         }
         AgainSureUI.Open(new()
@@ -110,14 +110,11 @@ public sealed class AccountLoginUI : PopupUIBase
     {
         if (Login.IsDeletionPending()) LoginHelper.ShowDeletionPendingDialog();
         else if (Login.IsOffline()) UIManager.Instance.ShowNoNetworkToast();
-        else if (Login.IsGuest()) Tell("deleteaccount_tip_title", "deleteaccount_tip_content");
+        else if (Login.IsGuest()) NoticeUI.Open("deleteaccount_tip_title", "deleteaccount_tip_content");
         else
         {
             CloseSelf();
             LoginHelper.ShowDeletionPolicyPage();
         }
     }
-
-    static void Tell(string title, string content) => UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI,
-        SValue.FromObject(new NoticeData(LangMgr.Instance.GetUIText(title), LangMgr.Instance.GetUIText(content))));
 }

@@ -7,11 +7,10 @@ public sealed class GuestPayTipUI : PopupUIBase
 {
     const int GuestTip = 2;
 
-    Action? onCloseAction;
-
     public Button btnAccept = null!;
 
-    public void SetOnCloseAction(Action? action) => onCloseAction = action;
+    /// <summary>What the purchase goes on with.</summary>
+    public void SetOnCloseAction(Action? action) => WhenGone = action;
 
     protected override void AddListeners()
     {
@@ -29,15 +28,5 @@ public sealed class GuestPayTipUI : PopupUIBase
     {
         try { await LobbyApi.AcceptPrivacy(new() { agreeTime = TimeHelper.GetLocalTimeMs(), privacyType = GuestTip }).ToTask(); }
         catch (InvalidOperationException failure) { Debuger.LogError("GuestPayTipUI Error:" + failure.Message); }
-    }
-
-    /// <summary>What the purchase goes on with.</summary>
-    protected override void ClearInfo()
-    {
-        base.ClearInfo();
-        if (IsCovered) return;
-        var going = onCloseAction;
-        onCloseAction = null;
-        going?.Invoke();
     }
 }

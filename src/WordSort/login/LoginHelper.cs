@@ -88,7 +88,7 @@ public static class LoginHelper
 
     public static void ShowBindDisconnected(bool isFacebook, Action? continueAction) => Show(UIDataDefine.BindDisconnectedUI, new BindUIData(isFacebook, continueAction));
 
-    public static void ShowAlreadyBound(bool isFacebook) => Ask(new()
+    public static void ShowAlreadyBound(bool isFacebook) => AgainSureUI.Open(new()
     {
         title = Text("bind_fail_title"), content = Text(isFacebook ? "account_already_bind_fb" : "account_already_bind_apple"),
         isOneBtn = true, middle = Text("level_continue_text1"),
@@ -120,13 +120,13 @@ public static class LoginHelper
 
     static long HoursLeft => Math.Max(0, (LoginMgr.Instance.ActiveLoginInfo ?? LoginMgr.Instance.LoginInfo.Value).delTime - TimeHelper.GetServerTimeMs()) / 3_600_000;
 
-    public static string DeletionTimeLeft() => LangMgr.Instance.GetText(eTranslateType.UI, "activate_left", args: [HoursLeft / 24, HoursLeft % 24]);
+    public static string DeletionTimeLeft() => LangMgr.Instance.GetUIText("activate_left", HoursLeft / 24, HoursLeft % 24);
 
     /// <summary>Tells who has asked for the deletion of the account why nothing opens.</summary>
-    public static void ShowDeletionPendingDialog() => Ask(new()
+    public static void ShowDeletionPendingDialog() => AgainSureUI.Open(new()
     {
         title = Text("account_delete_title"),
-        content = LangMgr.Instance.GetText(eTranslateType.UI, "account_delete_text", args: [HoursLeft / 24, HoursLeft % 24]),
+        content = LangMgr.Instance.GetUIText("account_delete_text", HoursLeft / 24, HoursLeft % 24),
         left = Text("cancel_text"), right = Text("account_delete_signin"), buttonReverse = true, picture = "parts-player/plate-hourglass",
         action = wanted =>
         {
@@ -137,7 +137,7 @@ public static class LoginHelper
     public static void ShowDeletionCancelledDialog()
     {
         LoginMgr.Instance.ActiveType = 0;
-        Ask(new()
+        AgainSureUI.Open(new()
         {
             title = Text("account_delete_welcome"), content = Text("account_delete_welcometext"), isOneBtn = true, middle = Text("level_continue_text1"),
             picture = "parts-player/plate-welcome",
@@ -149,7 +149,6 @@ public static class LoginHelper
     /// <summary>What a deletion means comes before it.</summary>
     public static void ShowDeletionPolicyPage() => UIManager.Instance.ShowUIForms(UIDataDefine.PopWebUI, GameDefine.GetAccountDeletionUrl());
 
-    static void Ask(AgainSureData question) => Show(UIDataDefine.AgainSureUI, question);
     static void Show(UIData window, object argument) => UIManager.Instance.ShowUIForms(window, SValue.FromObject(argument));
     static string Text(string key) => LangMgr.Instance.GetUIText(key);
 }

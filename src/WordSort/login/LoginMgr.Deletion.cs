@@ -41,7 +41,7 @@ public sealed partial class LoginMgr
         {
             var texts = LangMgr.Instance;
             UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(
-                texts.GetUIText("deleteaccount_tip_title"), texts.GetText(eTranslateType.UI, "deleteAccount_again_content", args: told.Message))));
+                texts.GetUIText("deleteaccount_tip_title"), texts.GetUIText("deleteAccount_again_content", told.Message))));
             return;
         }
         Debuger.LogError("HandleException Error! :" + failure.Message);

@@ -27,7 +27,7 @@ public sealed partial class LoginMgr
         if (isRewardWaiting)
         {
             QueryActivities();
-            await Wait(Pause);
+            await TimerUtil.Instance.Wait(Pause);
         }
         if (!IsDeletionPending()) await UserMgr.Instance.FetchFbHeadUrl();
         ForceUpdateQuery();
@@ -53,7 +53,7 @@ public sealed partial class LoginMgr
         }
         HomeDirty = false;
         EndAttempt(succeeded: true);
-        await Wait(Pause);
+        await TimerUtil.Instance.Wait(Pause);
         HttpRequestMgr.Instance.SetMaxResCount(FewAnswers);
     }
 
@@ -75,13 +75,6 @@ public sealed partial class LoginMgr
         if (SceneLoadManager.Instance.IsInside()) return;
         RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: false);
         WinSteakActivityMgr.Instance.QueryUserInfo(isLoginEnter: true).Forget("asking for the run of wins");
-    }
-
-    static Task Wait(double seconds)
-    {
-        var over = new TaskCompletionSource();
-        TimerUtil.Instance.AddOnce(seconds, over.SetResult);
-        return over.Task;
     }
 
     // --- The reward for a newer game

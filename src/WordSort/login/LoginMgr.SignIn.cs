@@ -241,7 +241,7 @@ public sealed partial class LoginMgr
         // Who waits for a deletion has been asked already.
         else if (!IsDeletionPending() && !SceneLoadManager.Instance.IsInside()) await ResumeLogin();
         if (IsOnline()) UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
-        MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.All));
+        MainNavBar.RefreshHome(RefreshType.All);
         EventManager.Instance.ResumeForceRefreshInCome.Invoke(true);
     }
 

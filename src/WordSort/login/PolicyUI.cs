@@ -27,7 +27,7 @@ public sealed class PolicyUI : PopupUIBase
         if (m_isPreload) return;
         _policyTextKey = arg.GetInt() switch { First => "policy_text1", Updated => "policy_text4", _ => _policyTextKey };
         var texts = LangMgr.Instance;
-        text.Content = texts.GetText(eTranslateType.UI, _policyTextKey, args: [texts.GetUIText("policy_text2"), texts.GetUIText("policy_text3")]);
+        text.Content = texts.GetUIText(_policyTextKey, texts.GetUIText("policy_text2"), texts.GetUIText("policy_text3"));
     }
 
     void OnAccept()

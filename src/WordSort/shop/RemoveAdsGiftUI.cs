@@ -10,8 +10,6 @@ public sealed class RemoveAdsGiftUI : PopupUIBase
     static readonly Color chosen = Color.Parse("#fffbf5"), other = Color.Parse("#e6c8a0");
     static readonly PerWorld<StrongBox<bool>> shown = new(static () => new());
 
-    Action? endAction;
-
     public MallRemoveAdItem monthAdItem = null!, adItem = null!;
     public Button btn_month = null!, btn_forever = null!;
     public UIText monthText = null!, foreverText = null!;
@@ -30,14 +28,13 @@ public sealed class RemoveAdsGiftUI : PopupUIBase
         this.Listen(btn_month, () => ShowTab(isMonth: true));
         this.Listen(btn_forever, () => ShowTab(isMonth: false));
         this.Listen(EventDefine.BuyResultEvent, OnBuyResult);
-        this.Listen(EventManager.Instance.IAPInitResult, OnStoreReady);
+        // The store knows the prices now.
+        this.Listen(EventManager.Instance.IAPInitResult, _ => FillCards());
     }
 
-    /// <param name="arg">an action for when it is closed, or nothing</param>
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        endAction = arg.ToObject() as Action;
         FillCards();
         ShowTab(isMonth: true, isAtOnce: true);
         if (!m_isPreload) isLoginShow = true;
@@ -47,9 +44,6 @@ public sealed class RemoveAdsGiftUI : PopupUIBase
     {
         if (result.isSuccess) PlayerPrefsUtils.OnceSaved(CloseSelf);
     }
-
-    /// <summary>It knows the prices now.</summary>
-    void OnStoreReady(bool success) => FillCards();
 
     void FillCards()
     {
@@ -65,14 +59,5 @@ public sealed class RemoveAdsGiftUI : PopupUIBase
         (monthText.Color, foreverText.Color) = isMonth ? (chosen, other) : (other, chosen);
         animator.Speed = isMonth ? -1 : 1;
         animator.Play(Slide, from: isMonth && !isAtOnce ? 1 : 0);
-    }
-
-    protected override void ClearInfo()
-    {
-        base.ClearInfo();
-        if (IsCovered || m_isPreload) return;
-        var next = endAction;
-        endAction = null;
-        next?.Invoke();
     }
 }

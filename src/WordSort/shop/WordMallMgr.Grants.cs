@@ -36,7 +36,7 @@ public sealed partial class WordMallMgr
                 PlayerPrefsUtils.OnceSaved(static () =>
                 {
                     ModuleCenter.GetAdsModule()?.CloseBanner();
-                    MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.RemoveAds));
+                    MainNavBar.RefreshHome(RefreshType.RemoveAds);
                 });
                 break;
             default:
@@ -74,9 +74,9 @@ public sealed partial class WordMallMgr
         if (props.Count == 0) return;
         if (leavesShop) WordMallUI.Close();
         var held = TempPropHelp.Instance.AddTempProps(props);
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
+        GetPropUI.Open(new()
         {
             propData = props, tempId = held, release = UIManager.Instance.GetUI<WordMallUI>(UIDataDefine.MallUI) is { } shop ? plates => shop.Collect(plates, held) : null,
-        }));
+        });
     }
 }

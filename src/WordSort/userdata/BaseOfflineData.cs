@@ -1,3 +1,4 @@
+using Engine;
 using Messages;
 using ProtoBuf;
 
@@ -11,6 +12,25 @@ public abstract class BaseOfflineData : Extensible
 {
     /// <summary>When it was written, in milliseconds of the server's clock; 0 before that.</summary>
     public long timestamp;
+
+    /// <summary>Writes it as it is now.</summary>
+    /// <returns>whether it is kept</returns>
+    public static bool WriteFile<T>(string path, T record) where T : BaseOfflineData
+    {
+        record.timestamp = TimeHelper.GetServerTimeMs();
+        return FileUtil.Try($"{typeof(T).Name} WriteOfflineData, Exception: ", () => SafeFile.Write(path, Write(record)));
+    }
+
+    /// <summary>A new record where there is none, or only a damaged one.</summary>
+    public static T ReadFile<T>(string path) where T : BaseOfflineData, new()
+    {
+        try { return File.Exists(path) ? Read<T>(File.ReadAllBytes(path)) : new(); }
+        catch (InvalidDataException failure)
+        {
+            Debuger.LogError($"{typeof(T).Name} ReadOfflineData, Exception: {failure.Message}");
+            return new();
+        }
+    }
 
     /// <summary>The length of what follows; enciphered the time and the message.</summary>
     public static byte[] Write<T>(T record) where T : BaseOfflineData

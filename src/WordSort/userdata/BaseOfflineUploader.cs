@@ -33,24 +33,15 @@ public abstract class BaseOfflineUploader<T> where T : BaseOfflineData, new()
     /// <returns>whether the record is kept now</returns>
     public bool WriteOfflineData(T record)
     {
-        record.timestamp = TimeHelper.GetServerTimeMs();
         // The number may be older than the files: the game was killed between the two, or lost its preferences.
         while (File.Exists(CurrentFilePath)) FileIndex.Value++;
-        if (!FileUtil.Try($"{GetType().Name} WriteOfflineData, Exception: ", () => SafeFile.Write(CurrentFilePath, BaseOfflineData.Write(record)))) return false;
+        if (!BaseOfflineData.WriteFile(CurrentFilePath, record)) return false;
         FileIndex.Value++;
         return true;
     }
 
     /// <summary>A new record where there is none, or only a damaged one.</summary>
-    public T ReadOfflineData(string path)
-    {
-        try { return File.Exists(path) ? BaseOfflineData.Read<T>(File.ReadAllBytes(path)) : new T(); }
-        catch (InvalidDataException failure)
-        {
-            Debuger.LogError($"{GetType().Name} ReadOfflineData, Exception: {failure.Message}");
-            return new T();
-        }
-    }
+    public T ReadOfflineData(string path) => BaseOfflineData.ReadFile<T>(path);
 
     /// <summary>Sends what waits, when the lobby can be reached.</summary>
     /// <param name="isReqData">asks for new data when all is delivered</param>

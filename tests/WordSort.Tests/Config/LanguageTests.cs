@@ -4,7 +4,7 @@ using static WordSort.eLanguageType;
 
 namespace WordSort.Tests;
 
-public sealed class LanguageTests : IDisposable
+public sealed partial class LanguageTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("languages").FullName;
     Headless game;
@@ -55,7 +55,7 @@ public sealed class LanguageTests : IDisposable
 
         game.Dispose();
         game = Open();
-        Assert.Equal("Nivel 7", Languages.GetText(eTranslateType.UI, "Home_Btn_Level", args: 7));
+        Assert.Equal("Nivel 7", Languages.GetUIText("Home_Btn_Level", 7));
 
         PlayerPrefsUtils.SetInt("UserLanguage", 99);
         PlayerPrefsUtils.Save();
@@ -116,26 +116,6 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal("المستوى 4", text.Content);
 
         (Anchor, Vector2, Vector2, float, TextDirection) Look() => (text.Anchor, node.Box.Pivot, node.Box.AnchoredPosition, node.Box.Scale.X, text.Direction);
-    }
-
-    [Fact]
-    public void A_picture_stands_where_its_language_wants_it()
-    {
-        var node = SceneObject.Create("picture", Canvas());
-        node.Box.AnchoredPosition = new(5, 5);
-        node.Add<Image>();
-        var local = node.Add<ImageLocalize>();
-        local.infos = [ImageLocalizeInfo.Parse("German 0 -12 0.5"), ImageLocalizeInfo.Parse("English 1 2 2")];
-        var places = new List<(Vector2, float)>();
-        foreach (var lang in new[] { German, Arabic, English })
-        {
-            Languages.SetLanguage(lang);
-            places.Add((node.Box.AnchoredPosition, node.Box.Scale.X));
-        }
-        local.onlyEnglish = true;
-        Languages.SetLanguage(Arabic);
-        places.Add((node.Box.AnchoredPosition, node.Box.Scale.X));
-        Assert.Equal([(new(0, -12), 0.5f), (new(5, 5), -1), (new(1, 2), 2), (new(1, 2), -2)], places);
     }
 
     [Fact]

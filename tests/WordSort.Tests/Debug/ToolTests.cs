@@ -183,7 +183,7 @@ public sealed class ToolTests : IDisposable
         tools.Close();
         Assert.Equal((199, hints + 6, passes + 3), (levels.Level, props.GetPropCount(PropId.HINTPROP), props.GetPropCount(PropId.PASSPROP)));
         Assert.Empty(game.Errors);
-        Assert.Equal("Level 200", game.World.Find(LevelPlayer.Home + "/Level/BtnLevel/Text")!.Get<Text>()!.Content);
+        Assert.Equal("Level 200", game.Read(LevelPlayer.Home + "/Level/BtnLevel/Text"));
         player.Enter();
         Assert.Equal(200, player.Level.currentLevel);
     }

@@ -1,6 +1,6 @@
 namespace WordSort.Tests;
 
-public class ContainerTests
+public partial class ContainerTests
 {
     [Fact]
     public void A_pair_list_keeps_its_order_by_key_and_by_position()
@@ -61,14 +61,5 @@ public class ContainerTests
         Assert.Equal([0, 1, 2, 3], Enumerable.Range(0, 500).Select(_ => random.Range(0, 3)).Distinct().Order());
         Assert.Equal([1], Enumerable.Range(1, 50).Select(seed => RandomUtils.WeightedIndex([0, 5, 0], seed)).Distinct());
         Assert.Equal(-1, RandomUtils.WeightedIndex([0, 0], 1));
-    }
-
-    [Fact]
-    public void Rounding_minds_the_tolerance()
-    {
-        Assert.Equal((-2, -3, 2), ((-2.00001f).FloorToInt(0.001f), (-2.5f).FloorToInt(0.001f), 2.5f.FloorToInt(0.001f)));
-        Assert.Equal((3, 4, -3), (3.0002f.CeilToInt(0.001f), 3.2f.CeilToInt(0.001f), (-3.2f).CeilToInt(0.001f)));
-        Assert.Equal((2, 3, -1), (2.004.CeilToInt(), 2.25.CeilToInt(), (-1.5).CeilToInt()));
-        Assert.Equal(("12.34%", "00.5%", "9.99%"), (1234.ToPercentText(2), 5.ToPercentText(1), 999.ToPercentText()));
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace WordSort.Tests;
 
-public sealed class SValueTests : IDisposable
+public sealed partial class SValueTests : IDisposable
 {
     enum Fruit { Apple, Pear, Plum, Cherry }
 
@@ -79,16 +79,5 @@ public sealed class SValueTests : IDisposable
         Assert.Null(SValue.From("text").ToObject());
         Assert.Equal(Fruit.Plum, SValue.FromObject(Fruit.Plum).ToObject());
         Assert.Equal(["SValue String is not  ObjType ", "SValue Plum is  Enum "], game.Errors);
-    }
-
-    [Fact]
-    public void Plain_objects_become_values_by_their_type()
-    {
-        Assert.Equal(SValue.eType.Int32, SValueUtility.ToSValue((short)5).Type);
-        Assert.Equal(3, SValueUtility.ToSValue(3.9, doubleAsInt: true).GetInt());
-        Assert.Equal(SValue.eType.Nil, SValueUtility.FromBoxed(game).Type);
-        Assert.Same(game, SValueUtility.ToSValue(game).ToObject());
-        Assert.Equal(5L, SValueUtility.ToValue<long>(5L));
-        Assert.Throws<InvalidCastException>(() => SValueUtility.ToValue<long>(5));
     }
 }

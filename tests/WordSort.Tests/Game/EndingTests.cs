@@ -84,12 +84,10 @@ public sealed class EndingTests : IDisposable
             Submit(groups => groups.First(group => group.Count() == 4));
             game.Run(0.2);
         }
-        game.RunUntil(() => IsShown(Won + "Panel"), 10);
+        game.RunUntil(() => game.IsShown(Won + "Panel"), 10);
         game.Run(until);
     }
 
-    bool IsShown(string path) => game.World.Find(path) is { Active: true };
-    string Read(string path) => game.World.Find(path)!.Get<Text>()!.Content;
 
     // --- Won
 
@@ -107,14 +105,14 @@ public sealed class EndingTests : IDisposable
         Enter(level, winsBefore);
         Win();
         var (before, button) = (Gold, Won + (forAdvert ? "Panel/Advert/Button" : "Panel/Plain/Button"));
-        Assert.Equal($"{expected}", Read(button + "/Number"));
+        Assert.Equal($"{expected}", game.Read(button + "/Number"));
         Tap(button, times: 3);
         Assert.Equal(before + expected, Gold);
         game.Run(2);
         Tap(Won + "Panel2/Continue", times: 2);
         Assert.Equal(before + expected, Gold);
         Assert.True(left is [{ isWin: true } result] && result.gold == expected && result.level == level);
-        Assert.False(IsShown(Won + "Panel2"));
+        Assert.False(game.IsShown(Won + "Panel2"));
     }
 
     [Fact]
@@ -137,11 +135,11 @@ public sealed class EndingTests : IDisposable
         foreach (var animator in game.World.Find(Won[..^1])!.GetInChildren<Animator>()) animator.Enabled = false;
         game.Run(5);
         var gold = Gold;
-        Assert.Equal("21", Read(Won + "Panel/Plain/Button/Number"));
+        Assert.Equal("21", game.Read(Won + "Panel/Plain/Button/Number"));
         Tap(Won + "Panel/Plain/Button");
         Assert.Equal(gold + 21, Gold);
         game.Run(5);
-        Assert.Equal("1/5", Read(Won + "Panel2/Count"));
+        Assert.Equal("1/5", game.Read(Won + "Panel2/Count"));
         Tap(Won + "Panel2/Continue");
         Assert.Single(left);
     }
@@ -154,7 +152,7 @@ public sealed class EndingTests : IDisposable
         Win();
         Tap(Won + "Panel/Plain/Button");
         game.Run(4);
-        Assert.Equal("100", Read(Popups + "GetPropUI/Panel/Items/RewardPlate(Clone)/Count"));
+        Assert.Equal("100", game.Read(Popups + "GetPropUI/Panel/Items/RewardPlate(Clone)/Count"));
         Assert.Equal(gold + 15 + 100, Gold);
         Open(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
         UIManager.Instance.CloseUIForms(UIDataDefine.NoticeUI);
@@ -174,7 +172,7 @@ public sealed class EndingTests : IDisposable
         game.Run(2);
         Win();
         var gold = Gold;
-        Assert.Equal("Mar 2 complete", Read(Won + "Panel/Stage/List/Title"));
+        Assert.Equal("Mar 2 complete", game.Read(Won + "Panel/Stage/List/Title"));
         Tap(Won + "Panel/Plain/Button", times: 2);
         Assert.Equal(gold + 20, Gold);
         Assert.Single(left);
@@ -190,7 +188,7 @@ public sealed class EndingTests : IDisposable
             UserAssetHub.LevelAsset.SetLevel(Math.Max(UserAssetHub.LevelAsset.Level, last - 1));
             game.Run(2);
             Win();
-            Assert.Equal(title, Read(Won + "Panel/Stage/List/Title"));
+            Assert.Equal(title, game.Read(Won + "Panel/Stage/List/Title"));
             Tap(Won + "Panel/Plain/Button");
         }
         Assert.Equal([last, last - 1], left.Select(result => result.level));
@@ -217,14 +215,14 @@ public sealed class EndingTests : IDisposable
         Open(UIDataDefine.CSettingUI, true);
         Tap(Settings + "Below/BtnQuit");
         Tap(Quit + "KeepPlaying");
-        Assert.True(Module.IsPlaying() && !IsShown(Quit + "KeepPlaying"));
+        Assert.True(Module.IsPlaying() && !game.IsShown(Quit + "KeepPlaying"));
 
         Open(UIDataDefine.WordFailUI, 2);
-        Assert.False(IsShown(Quit + "LevelCloseTip"));
+        Assert.False(game.IsShown(Quit + "LevelCloseTip"));
         // Who clicks twice has not read it.
         Tap(Quit + "Leave", times: 2);
-        Assert.Equal("x1.4", Read(Quit + "LevelCloseTip/Layout/HundredWin/num"));
-        Assert.False(IsShown(Quit + "LevelCloseTip/Layout/Designer"));
+        Assert.Equal("x1.4", game.Read(Quit + "LevelCloseTip/Layout/HundredWin/num"));
+        Assert.False(game.IsShown(Quit + "LevelCloseTip/Layout/Designer"));
         Assert.Equal(lives, Lives);
         Tap(Quit + "Leave", times: 2);
         Assert.True(left is [{ isWin: false }] && Lives == lives - 1);
@@ -255,10 +253,10 @@ public sealed class EndingTests : IDisposable
         Props.SpendProp(PropId.GOLD, Gold);
         Props.AddProp(PropId.GOLD, 150);
         Tap(GoOn + "AdBtn");
-        Assert.True(IsShown(GoOn + "AdBtn") && Level.MatchData.tolerantCount == 0);
+        Assert.True(game.IsShown(GoOn + "AdBtn") && Level.MatchData.tolerantCount == 0);
         Tap(GoOn + "GoldBtn", times: 3);
         Assert.Equal((50, 3), (Gold, Level.MatchData.tolerantCount));
-        Assert.False(IsShown(GoOn + "GoldBtn"));
+        Assert.False(game.IsShown(GoOn + "GoldBtn"));
 
         Miss();
         game.Run(2);
@@ -275,7 +273,7 @@ public sealed class EndingTests : IDisposable
             Miss();
             game.Run(2);
         }
-        Assert.Equal("0 / 3", Read(GoOn + "AdBtnGray/Price"));
+        Assert.Equal("0 / 3", game.Read(GoOn + "AdBtnGray/Price"));
         var lives = Lives;
         Tap(Popups + "WordMistakeUI/Panel/PopBg/Close");
         Assert.True(left is [{ isWin: false }] && Lives == lives - 1);
@@ -306,7 +304,7 @@ public sealed class EndingTests : IDisposable
         Assert.Equal(colors.Select(color => $"category-row-{color}"), rows.Take(7).Select(row => row.Find<Image>("Solved")!.Sprite!.Name.Split('/')[^1]));
         Assert.Equal(8, rows.Count);
         Assert.Equal("8/8", rows[7].Find<Text>("Open/Number")!.Content);
-        Assert.Equal("7/8", Read(Popups + "WordTargetUI/Panel/Found/Count"));
+        Assert.Equal("7/8", game.Read(Popups + "WordTargetUI/Panel/Found/Count"));
     }
 
     [Fact]
@@ -314,23 +312,23 @@ public sealed class EndingTests : IDisposable
     {
         Enter(25);
         Back();
-        Assert.True(IsShown(Settings + "Below/BtnQuit"));
+        Assert.True(game.IsShown(Settings + "Below/BtnQuit"));
         Tap(Settings + "BasicSetting/BtnLanguage");
         Back();
-        Assert.True(IsShown(Settings + "Below/BtnQuit") && !IsShown(Popups + "ChangeLanguageUI"));
+        Assert.True(game.IsShown(Settings + "Below/BtnQuit") && !game.IsShown(Popups + "ChangeLanguageUI"));
         Back();
-        Assert.False(IsShown(Settings + "Below/BtnQuit"));
+        Assert.False(game.IsShown(Settings + "Below/BtnQuit"));
 
         // One press must not give the level up.
         Miss();
         game.Run(1.5);
         Back();
-        Assert.True(IsShown(GoOn + "GoldBtn") && Module.IsPlaying());
+        Assert.True(game.IsShown(GoOn + "GoldBtn") && Module.IsPlaying());
         Tap(GoOn + "GoldBtn");
 
         Win();
         Back();
-        Assert.True(IsShown(Won + "Panel/Plain/Button") && !IsShown(Settings + "Below/BtnQuit"));
+        Assert.True(game.IsShown(Won + "Panel/Plain/Button") && !game.IsShown(Settings + "Below/BtnQuit"));
 
         void Back()
         {
@@ -344,17 +342,17 @@ public sealed class EndingTests : IDisposable
     {
         Enter(25);
         Open(UIDataDefine.CSettingUI, true);
-        Assert.False(IsShown(Settings + "BasicSetting/BtnVibration"), "There is nothing that could vibrate");
+        Assert.False(game.IsShown(Settings + "BasicSetting/BtnVibration"), "There is nothing that could vibrate");
         Tap(Settings + "BasicSetting/BtnMusic");
         Assert.True(SoundManager.Instance.m_BgMusicMute && !SoundManager.Instance.m_SoundMute);
         Tap(Settings + "BasicSetting/BtnLanguage");
         Tap(Popups + "ChangeLanguageUI/Panel/Buttons/Spanish");
         game.Run(0.5);
-        Assert.Equal(("Ajustes", "Español"), (Read(Settings + "PopBg/TitleBg/Title"), Read(Settings + "BasicSetting/BtnLanguage/Choice/Text")));
-        Assert.Equal("Nivel 25", Read(LevelPlayer.PathOf("TopBar/Title/Text")));
-        Assert.True(IsShown(Settings + "Below/BtnQuit") && !IsShown(Settings + "Below/BtnAccount"));
+        Assert.Equal(("Ajustes", "Español"), (game.Read(Settings + "PopBg/TitleBg/Title"), game.Read(Settings + "BasicSetting/BtnLanguage/Choice/Text")));
+        Assert.Equal("Nivel 25", game.Read(LevelPlayer.PathOf("TopBar/Title/Text")));
+        Assert.True(game.IsShown(Settings + "Below/BtnQuit") && !game.IsShown(Settings + "Below/BtnAccount"));
         Tap(Settings + "PopBg/Close");
         Open(UIDataDefine.CSettingUI);
-        Assert.True(IsShown(Settings + "Below/BtnAccount") && !IsShown(Settings + "Below/BtnQuit"));
+        Assert.True(game.IsShown(Settings + "Below/BtnAccount") && !game.IsShown(Settings + "Below/BtnQuit"));
     }
 }

@@ -156,7 +156,7 @@ public sealed class GuideTests : IDisposable
         while (Passed < WordGameDefine.MatchStartHintUnlockLevel)
         {
             Play();
-            Assert.Equal(Passed == 1, game.World.Find(Finger) is { Active: true });
+            Assert.Equal(Passed == 1, game.IsShown(Finger));
         }
         Follow();
         Assert.True(WordPlayerDataMgr.Instance.IsUseMatchStartHint);

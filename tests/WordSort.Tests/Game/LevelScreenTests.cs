@@ -76,7 +76,7 @@ public sealed class LevelScreenTests : IDisposable
         game.Run(7);
         UIManager.Instance.GetUI<WordGameOverUI>(UIDataDefine.WordGameOverUI)!.continueBtn.Click();
         game.Run(0.1);
-        Assert.Equal($"Level {number + 1}", game.World.Find(LevelPlayer.Home + "/Level/BtnLevel/Text")!.Get<Text>()!.Content);
+        Assert.Equal($"Level {number + 1}", game.Read(LevelPlayer.Home + "/Level/BtnLevel/Text"));
         Assert.Empty(game.Errors);
     }
 

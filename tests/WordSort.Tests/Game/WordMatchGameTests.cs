@@ -1,7 +1,7 @@
 namespace WordSort.Tests;
 
 /// <summary>Whole levels between the lobby's door and its way back, also when the process is killed in between.</summary>
-public sealed class WordMatchGameTests : IDisposable
+public sealed partial class WordMatchGameTests : IDisposable
 {
     const string Normal = "WordMatchArchive_normal";
 
@@ -28,12 +28,7 @@ public sealed class WordMatchGameTests : IDisposable
     /// <summary>What was not on the disk yet is lost.</summary>
     void Kill()
     {
-        var length = new FileInfo(kept.PreferencesFile).Length;
-        kept.Restart(() =>
-         {
-             using var file = File.OpenWrite(kept.PreferencesFile);
-             file.SetLength(length);
-         });
+        kept.Kill();
         Begin();
     }
 
@@ -430,20 +425,6 @@ public sealed class WordMatchGameTests : IDisposable
         Kill();
         Module.LoginCompleteQuery();
         Assert.Equal(stays, Module.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
-    }
-
-    // --- The player
-
-    [Fact]
-    public void The_players_record_is_made_once()
-    {
-        var start = WordPlayerDataMgr.Instance.GetPlayerData().startTime;
-        WordPlayerDataMgr.Instance.ToggleSound();
-        WordPlayerDataMgr.Instance.AddMedal(7);
-        Kill();
-        var record = WordPlayerDataMgr.Instance.GetPlayerData();
-        Assert.Equal((start, 0, 12), (record.startTime, record.sound, record.dailyDayCount.Count));
-        Assert.Equal([7], record.MedalCounts);
     }
 
     [Fact]

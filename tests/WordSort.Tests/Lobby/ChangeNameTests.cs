@@ -5,7 +5,7 @@ using Messages;
 namespace WordSort.Tests;
 
 /// <summary>A player gives himself another name.</summary>
-public sealed class ChangeNameTests : IDisposable
+public sealed partial class ChangeNameTests : IDisposable
 {
     const string Rename = "api/WordUserService/UpdateNickName", Panel = "Canvas/Layers/Popup/ChangeNameUI/Panel";
 
@@ -129,25 +129,5 @@ public sealed class ChangeNameTests : IDisposable
         kept.Restart();
         ReachLobby();
         kept.Game.RunUntil(() => AtLobby == "Ida");
-    }
-
-    [Fact]
-    public void Who_needs_a_name_is_asked_whether_to_leave_without_one()
-    {
-        SignIn();
-        var answers = new List<bool>();
-        Assert.True(Player.AskNameIfDefault(answers.Add, isShowToast: true, isPopWnd: true));
-        LoginHelper.SaveCachedNickname(UserMgr.DefNick);
-        Assert.False(Player.AskNameIfDefault(answers.Add, isShowToast: true, isPopWnd: true));
-        foreach (var (answer, isLeft) in new[] { ("BtnNo", false), ("BtnYes", true) })
-        {
-            kept.Game.Run(1);
-            kept.Game.Tap(Panel + "/PopBg/Close");
-            kept.Game.Run(1);
-            kept.Game.Tap("Canvas/Layers/Popup/AgainSureUI/Panel/Buttons/" + answer);
-            kept.Game.Run(1);
-            Assert.Equal(!isLeft, IsOpen);
-        }
-        Assert.Empty(answers);
     }
 }

@@ -35,7 +35,6 @@ public sealed class ContestTests : IDisposable
 
     static bool IsOpen(UIData window) => UIManager.Instance.ExistUI(window);
 
-    string Read(string path) => Game.World.Find(path)!.Get<Text>()!.Content;
 
     void Join()
     {
@@ -73,18 +72,18 @@ public sealed class ContestTests : IDisposable
     public void Seven_wins_lead_up_the_stairs_to_a_share_that_pours_into_the_counter()
     {
         Join();
-        Assert.Equal(("0/7", "100/100"), (Read(Board + "Panel/Info/Won/Number"), Read(Board + "Panel/Info/Players/Number")));
+        Assert.Equal(("0/7", "100/100"), (Game.Read(Board + "Panel/Info/Won/Number"), Game.Read(Board + "Panel/Info/Players/Number")));
         for (var level = 1; level < 7; level++)
         {
             Play(win: true);
-            Assert.Equal($"{level}/7", Read(Board + "Panel/Info/Won/Number"));
-            Assert.Equal($"{Contest.RemainingPlayers(level, Contest.OwnRecord!)}/100", Read(Board + "Panel/Info/Players/Number"));
+            Assert.Equal($"{level}/7", Game.Read(Board + "Panel/Info/Won/Number"));
+            Assert.Equal($"{Contest.RemainingPlayers(level, Contest.OwnRecord!)}/100", Game.Read(Board + "Panel/Info/Players/Number"));
         }
         var before = Gold;
         Play(win: true);
         Game.RunUntil(() => IsOpen(UIDataDefine.GetDesignerRewardUI), longest: 10);
         Game.Run(3);
-        var (level7, share) = (ModuleCenter.GetWordGameModule()!.GetLevelCompleteData()!.gold, int.Parse(Read(Popups + "GetDesignerRewardUI/Panel/Gold/Number")[1..]));
+        var (level7, share) = (ModuleCenter.GetWordGameModule()!.GetLevelCompleteData()!.gold, int.Parse(Game.Read(Popups + "GetDesignerRewardUI/Panel/Gold/Number")[1..]));
         Assert.Equal(before + level7 + share, Gold);
         // Both are seen to arrive, the share first.
         Assert.Equal(before, GoldShown);

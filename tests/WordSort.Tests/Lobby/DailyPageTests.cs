@@ -36,7 +36,7 @@ public sealed class DailyPageTests : IDisposable
     static DateTime Today => TimeHelper.GetServerDateTime().Date;
     static int CountOf(PropId prop) => UserAssetHub.PropAsset.GetPropCount(prop);
 
-    bool IsShown(string window) => game.World.Find(Popups + window) is { Active: true };
+    bool IsShown(string window) => game.IsShown(Popups + window);
 
     void Close(string button)
     {

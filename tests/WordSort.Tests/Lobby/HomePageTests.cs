@@ -49,7 +49,7 @@ public sealed class HomePageTests : IDisposable
         var before = Gold;
         Return(27);
         var shown = new List<int> { GoldShown };
-        Assert.Equal("Level 25", game.World.Find(LevelButton + "/Text")!.Get<Text>()!.Content);
+        Assert.Equal("Level 25", game.Read(LevelButton + "/Text"));
         // Of all buttons only that one can be pressed meanwhile.
         game.Tap(Settings);
         while (HomeUI.Instance!._inGameBackAnim)

@@ -201,10 +201,10 @@ public sealed class RankingPageTests : IDisposable
         Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 5000));
         Game.RunUntil(race.HasPendingSeasonReward);
         Assert.Equal((season, 1), (race.CurrentPeriodId(), ranking.selfIndex));
-        Assert.Equal("Finished", Game.World.Find(Race + "Top/Season/ImageTimeBg/Text")!.Get<UIText>()!.Content);
+        Assert.Equal("Finished", Game.Read(Race + "Top/Season/ImageTimeBg/Text"));
 
         Game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
-        Game.RunUntil(() => Game.World.Find(Prize) is { Active: true });
+        Game.RunUntil(() => Game.IsShown(Prize));
         Assert.Equal(gold + 600, GoldMgr.Instance.Gold);
         Game.RunUntil(() => race.CurrentPeriodId() == season + 1, longest: 30);
         Assert.False(Game.World.Find(Bar + "/btns/Rank/icon/redPoint")!.Active);

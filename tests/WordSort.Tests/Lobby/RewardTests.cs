@@ -175,7 +175,7 @@ public sealed class RewardTests : IDisposable
             UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
             game.Run(1);
             var button = Popups + "MoreLifeUI/Panel/" + (left > 0 ? "adBtn" : "adbtnGray");
-            Assert.Equal($"{left}/{table.maxWatchAd}", game.World.Find(button + "/Price")!.Get<Text>()!.Content);
+            Assert.Equal($"{left}/{table.maxWatchAd}", game.Read(button + "/Price"));
             game.Tap(button);
             game.Run(1);
             if (left == 0) break;

@@ -53,7 +53,7 @@ public sealed class SeasonPageTests : IDisposable
     /// <param name="after">seconds in which it comes to rest</param>
     void Press(string button, double after = 1)
     {
-        Game.RunUntil(() => Game.World.Find(button) is { Active: true }, longest: 20);
+        Game.RunUntil(() => Game.IsShown(button), longest: 20);
         Game.Run(after);
         Game.Tap(button);
     }
@@ -161,6 +161,6 @@ public sealed class SeasonPageTests : IDisposable
         }
         Assert.Equal(["0: none, 3 wins in a row: coins x1.2", "4: 1 x1.2, 5 wins in a row: coins x1.4", "5: 2 x1.4, 10 wins in a row: coins x1.6", "30: 5 x2, "], seen);
 
-        string Read(string text) => Game.World.Find(Window + text)!.Get<Text>()!.Content;
+        string Read(string text) => Game.Read(Window + text);
     }
 }

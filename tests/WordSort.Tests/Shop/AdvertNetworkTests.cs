@@ -18,7 +18,7 @@ public sealed class AdvertNetworkTests : IDisposable
         folder.Delete(true);
     }
 
-    bool IsAsked => game.World.Find(Question + "Buttons") is { Active: true };
+    bool IsAsked => game.IsShown(Question + "Buttons");
     static bool HasAdverts => AppLovinUtils.Instance.IsAdReady(eAdType.Reward);
 
     void Start(string region, AdvertSettings? settings = null)

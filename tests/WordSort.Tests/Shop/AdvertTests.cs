@@ -25,16 +25,13 @@ public sealed class AdvertTests : IDisposable
     static WordMatchGame Level => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
     static int Gold => GoldMgr.Instance.Gold;
 
-    bool IsShown(string path) => Game.World.Find(path) is { Active: true };
 
     void ReachLobby(int passed, AdvertTrouble trouble = None)
     {
-        _ = kept.Lobby;
         Game.RunUntil(() => GameMain.Inst != null);
         TestAdverts.Instance.Trouble = trouble;
-        UserAssetHub.LevelAsset.SetLevel(passed);
         GuideMgr.Instance.FinishAll();
-        Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish);
+        kept.ReachLobby(passed);
         if (trouble == None) Game.RunUntil(() => AppLovinUtils.Instance.IsAdReady(eAdType.Reward) && AppLovinUtils.Instance.IsAdReady(eAdType.Interstitial));
         else Game.Run(5);
     }
@@ -83,22 +80,22 @@ public sealed class AdvertTests : IDisposable
             wins = 0;
             TestAdverts.Instance.Trouble = isLate ? None : trouble;
             Win();
-            Game.RunUntil(() => IsShown("Canvas/Layers/Transitions/InterstitialUI") || wins > 0, longest: 5);
+            Game.RunUntil(() => Game.IsShown("Canvas/Layers/Transitions/InterstitialUI") || wins > 0, longest: 5);
             Assert.Equal((level, hasAdvert), (level, wins == 0));
             TestAdverts.Instance.Trouble = trouble;
             if (hasAdvert && trouble == None)
             {
-                Game.RunUntil(() => IsShown(Film), longest: 3);
+                Game.RunUntil(() => Game.IsShown(Film), longest: 3);
                 // Too early, with a finger and with the key; then it ends by itself, or is closed.
                 Tap(CloseFilm);
                 Game.Send(new KeyInput(Key.Back, false, false));
                 Game.Run(0.5);
-                Assert.Equal((true, 0), (IsShown(Film), wins));
+                Assert.Equal((true, 0), (Game.IsShown(Film), wins));
                 Game.Run(level == 15 ? 3.1 : 1.1);
                 if (level != 15) Game.Send(new KeyInput(Key.Back, false, false));
             }
             Game.Run(3);
-            Assert.Equal((level, 1, false), (level, wins, IsShown(Film)));
+            Assert.Equal((level, 1, false), (level, wins, Game.IsShown(Film)));
             TestAdverts.Instance.Trouble = None;
             ModuleCenter.GetWordGameModule()!.LeaveGame();
             UIManager.Instance.DestroyUIForms(UIDataDefine.WordGameOverUI);
@@ -117,14 +114,14 @@ public sealed class AdvertTests : IDisposable
         Game.Run(5);
         Game.Send(new KeyInput(Key.Back, false, false));
         Game.Run(0.5);
-        Assert.Equal((1, false), (paid, IsShown(Film)));
+        Assert.Equal((1, false), (paid, Game.IsShown(Film)));
 
         // It is announced when a late purchase arrives.
         Adverts.TryShowLevelEndAd(24, () => wentOn++);
         Game.Run(1);
         UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
         Game.Run(1.5);
-        Assert.Equal((1, false), (wentOn, IsShown(Film)));
+        Assert.Equal((1, false), (wentOn, Game.IsShown(Film)));
     }
 
     // --- For a reward
@@ -138,7 +135,7 @@ public sealed class AdvertTests : IDisposable
     {
         ReachLobby(24);
         Prepare(button);
-        var promised = button == Double ? int.Parse(Game.World.Find(Double + "/Number")!.Get<Text>()!.Content) : 0;
+        var promised = button == Double ? int.Parse(Game.Read(Double + "/Number")) : 0;
         var before = Owned();
 
         // Refused, broken and given up: the player is told, and nothing else happens.
@@ -153,7 +150,7 @@ public sealed class AdvertTests : IDisposable
         Tap(button);
         Game.Run(4);
         Tap(CloseFilm);
-        Assert.Equal((before, false), (Owned(), IsShown(Film)));
+        Assert.Equal((before, false), (Owned(), Game.IsShown(Film)));
 
         Tap(button);
         Game.Run(5);
@@ -224,15 +221,15 @@ public sealed class AdvertTests : IDisposable
     {
         ReachLobby(24);
         Enter(14);
-        Assert.Equal((true, true), (IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
+        Assert.Equal((true, true), (Game.IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
         Adverts.SetBannerVisible(false);
-        Assert.Equal((false, true), (IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
+        Assert.Equal((false, true), (Game.IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
         Adverts.SetBannerVisible(true);
-        Assert.True(IsShown("TestBanner"));
+        Assert.True(Game.IsShown("TestBanner"));
         // Bought on another computer.
         UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
         Enter(15);
-        Assert.Equal((false, false), (IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
+        Assert.Equal((false, false), (Game.IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
     }
 
     [Theory]
@@ -249,10 +246,10 @@ public sealed class AdvertTests : IDisposable
         Game.Run(1);
         TestAdverts.Instance.Trouble = None;
         Game.Run(10);
-        Assert.False(IsShown("TestBanner"));
+        Assert.False(Game.IsShown("TestBanner"));
         WordMallUI.Close();
         Game.Run(1);
-        Assert.Equal(!isWon, IsShown("TestBanner"));
+        Assert.Equal(!isWon, Game.IsShown("TestBanner"));
     }
 
     [Fact]
@@ -264,14 +261,14 @@ public sealed class AdvertTests : IDisposable
         Assert.True(Adverts.OpenBanner());
         RankUI.Instance!._rankTypeSwitchUI.levels.button.Click();
         Game.Run(0.5);
-        Assert.False(IsShown("TestBanner"));
+        Assert.False(Game.IsShown("TestBanner"));
         UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(UserMgr.Instance.UserId)));
         Game.Run(0.5);
         UIManager.Instance.CloseUIForms(UIDataDefine.ProfileUI);
         Game.Run(0.5);
-        Assert.False(IsShown("TestBanner"));
+        Assert.False(Game.IsShown("TestBanner"));
         RankUI.Instance.CloseSubPage();
-        Assert.True(IsShown("TestBanner"));
+        Assert.True(Game.IsShown("TestBanner"));
     }
 
     [Fact]
@@ -280,9 +277,9 @@ public sealed class AdvertTests : IDisposable
         ReachLobby(WordGameDefine.MatchStartHintUnlockLevel);
         GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
         Assert.True(Adverts.OpenBanner());
-        Assert.Equal((true, false), (GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn), IsShown("TestBanner")));
+        Assert.Equal((true, false), (GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn), Game.IsShown("TestBanner")));
         GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
-        Assert.True(IsShown("TestBanner"));
+        Assert.True(Game.IsShown("TestBanner"));
     }
 
     [Fact]

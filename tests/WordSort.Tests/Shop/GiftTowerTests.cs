@@ -22,7 +22,6 @@ public sealed class GiftTowerTests : IDisposable
     /// <summary>All that can be in a gift, each thing counted once.</summary>
     static int Owned => GoldMgr.Instance.Gold / 10 + new[] { PropId.HINTPROP, PropId.CONNECTPROP, PropId.PASSPROP }.Sum(UserAssetHub.PropAsset.GetPropCount);
 
-    bool IsShown(string path) => Game.World.Find(path) is { Active: true };
 
     void OpenTower()
     {
@@ -41,7 +40,7 @@ public sealed class GiftTowerTests : IDisposable
     /// <summary>Asks for the next one, and watches what has to be watched.</summary>
     void Take()
     {
-        var isFree = IsShown(Content + "freeBtn");
+        var isFree = Game.IsShown(Content + "freeBtn");
         Game.Tap(Content + (isFree ? "freeBtn" : "adBtn"));
         if (isFree) return;
         Game.Run(5.2);
@@ -61,7 +60,7 @@ public sealed class GiftTowerTests : IDisposable
         Game.Run(6);
         Assert.Equal(("5 Bonus Gifts left!", "5"), Seen());
 
-        (string, string) Seen() => (Game.World.Find(Content + "leftdesc")!.Get<Text>()!.Content,
+        (string, string) Seen() => (Game.Read(Content + "leftdesc"),
             Game.World.Find(LevelPlayer.Home)!.GetInChildren<HomeBtnItem>().Single(static button => button.objGreen.ActiveSelf).txtGreenNum.Content);
     }
 
@@ -71,7 +70,7 @@ public sealed class GiftTowerTests : IDisposable
         for (var left = 5; left > 0; left--)
         {
             OpenTower();
-            Assert.Equal(($"{left} Bonus Gifts left!", left == 5), (Game.World.Find(Content + "leftdesc")!.Get<Text>()!.Content, IsShown(Content + "freeBtn")));
+            Assert.Equal(($"{left} Bonus Gifts left!", left == 5), (Game.Read(Content + "leftdesc"), Game.IsShown(Content + "freeBtn")));
             var (owned, written) = (Owned, kept.Written);
             // The lobby hears only of what is kept here.
             if (left == 5) LoginMgr.Instance.isLogined = false;
@@ -91,7 +90,7 @@ public sealed class GiftTowerTests : IDisposable
             Assert.Equal((left - 1, owned), (Tower.RemainingAds, Owned));
         }
         OpenTower();
-        Assert.True(IsShown(Content + "adBtnGray"));
+        Assert.True(Game.IsShown(Content + "adBtnGray"));
         Assert.False(Tower.TryWatch(null));
     }
 

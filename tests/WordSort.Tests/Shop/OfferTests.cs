@@ -124,7 +124,7 @@ public sealed class OfferTests : IDisposable
         kept.Lobby.Switches.Set(Report, new Switch(Trouble.CutBefore));
         Feed(75);
         Game.Tap(Popups + "PiggyBankUI/Panel/BtnPlay");
-        Game.RunUntil(() => Game.World.Find("Canvas/Layers/Toast") is { Active: true });
+        Game.RunUntil(() => Game.IsShown("Canvas/Layers/Toast"));
         kept.Lobby.Switches.TakeAllBack();
         Game.Tap(Popups + "PiggyBankUI/Panel/BtnPlay");
         Until(UIDataDefine.TestStoreUI);

@@ -60,7 +60,7 @@ public sealed class ShopTests : IDisposable
         Assert.False(WordMallMgr.Instance.HasFreeReward);
         // The slip asks for what the shop has said.
         Press(ForMoney);
-        Assert.Equal("$0.99", kept.Game.World.Find(Paper + "Field/Price")!.Get<UIText>()!.Content);
+        Assert.Equal("$0.99", kept.Game.Read(Paper + "Field/Price"));
         kept.Game.Tap(Paper + "Cancel");
         kept.Game.Run(1);
         // Who can't pay keeps his gold.

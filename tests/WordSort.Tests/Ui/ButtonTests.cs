@@ -3,7 +3,7 @@ using Engine;
 
 namespace WordSort.Tests;
 
-public sealed class ButtonTests : IDisposable
+public sealed partial class ButtonTests : IDisposable
 {
     readonly Stage stage = new();
     int clicks;
@@ -125,31 +125,6 @@ public sealed class ButtonTests : IDisposable
         button.checkUpdate = false;
         Game.Tap("Canvas/Button");
         Assert.Equal(expected + 1, clicks);
-    }
-
-    [Fact]
-    public void One_finger_at_a_time_and_none_blocks_the_next()
-    {
-        var heard = new List<string>();
-        var button = Make<SingleDButton>();
-        button.AddDownEvent(() => heard.Add("replaced"));
-        button.AddDownEvent(() => heard.Add("down"));
-        button.AddUpEvent(() => heard.Add("up"));
-        var at = Game.PointAt("Canvas/Button");
-        Game.Press(at, finger: 1);
-        Game.Press(at, finger: 2);
-        Game.Release(at, finger: 2);
-        Assert.Equal((1, 0), (heard.Count, clicks));
-        Game.Release(at, finger: 1);
-        Assert.Equal(1, clicks);
-
-        // Slid off with one finger, pressed with another.
-        Game.Press(at, finger: 1);
-        Game.Release(new(5, 5), finger: 1);
-        Game.Press(at, finger: 2);
-        Game.Release(at, finger: 2);
-        Assert.Equal(2, clicks);
-        Assert.Equal(["down", "up", "down", "up", "down", "up"], heard);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Engine;
 
 namespace WordSort.Tests;
 
-public sealed class ScrollTests : IDisposable
+public sealed partial class ScrollTests : IDisposable
 {
     const int Pages = 5, PageWidth = 600;
 
@@ -44,29 +44,6 @@ public sealed class ScrollTests : IDisposable
         area.Nevigate(view.Find($"Content/Page {page}")!.Box);
         Game.Run(0.3);
         Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
-    }
-
-    [Theory]
-    [InlineData(-190, 1)]
-    [InlineData(-210, 2)]
-    [InlineData(-590, 2)]
-    [InlineData(210, 0)]
-    public void A_short_swipe_turns_one_page(float way, int expected)
-    {
-        view.Add<LoopListViewEasySnap>().m_view = area;
-        area.Offset = new(PageWidth, 0);
-        Game.Drag("Canvas/View", new Vector2(way, 0));
-        Game.Run(1.2);
-        Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
-    }
-
-    [Fact]
-    public void What_fits_does_not_scroll()
-    {
-        view.Add<ScrollViewAdapter>().offsetX = 40;
-        area.Vertical = true;
-        Game.Step(2);
-        Assert.Equal((true, false), (area.Horizontal, area.Vertical));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort.Tests;
 
 /// <summary>Toasts, notices and the windows that cover a wait.</summary>
-public sealed class TransitionTests : IDisposable
+public sealed partial class TransitionTests : IDisposable
 {
     readonly Headless game = new();
 
@@ -133,19 +133,5 @@ public sealed class TransitionTests : IDisposable
         window.Display(default);
         game.Run(1);
         Assert.Equal((1, 0.5f, 0f), (done, part.Box.Scale.X, part.Box.AnchoredPosition.X));
-    }
-
-    [Fact]
-    public void A_button_answers_again_after_its_interval()
-    {
-        UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
-        var notice = UIManager.Instance.GetUI<NoticeUI>(UIDataDefine.NoticeUI)!;
-        var answers = new List<bool>();
-        for (var i = 0; i < 4; i++)
-        {
-            answers.Add(notice.BtnRespond(notice.btnContinue, 0.5f));
-            game.Run(0.3);
-        }
-        Assert.Equal([true, false, true, false], answers);
     }
 }

@@ -126,7 +126,7 @@ public sealed class OfflineUploaderTests : IDisposable
         uploader.AnswerAll();
         Assert.True(Ended(sync));
         Assert.Empty(uploader.Files);
-        Assert.Equal(3, kept.Game.Errors.Count(error => error.Contains("Uploader ReadOfflineData")));
+        Assert.Equal(3, kept.Game.Errors.Count(error => error.Contains("ReadOfflineData")));
     }
 
     [Fact]

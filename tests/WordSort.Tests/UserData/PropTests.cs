@@ -1,7 +1,7 @@
 namespace WordSort.Tests;
 
 /// <summary>How props are given, spent and shown.</summary>
-public sealed class PropTests : IDisposable
+public sealed partial class PropTests : IDisposable
 {
     readonly KeptGame kept = new();
 
@@ -87,22 +87,4 @@ public sealed class PropTests : IDisposable
     [InlineData(1_000_000_000, "1000.00M")]
     [InlineData(1_050_000_000_000, "1050.00B")]
     public void Much_gold_is_shown_short_and_never_rounded_up(long amount, string text) => Assert.Equal(text, GoldMgr.FormatCompact(amount));
-
-    [Fact]
-    public void Rewards_on_their_way_are_held_back_and_merged_with_gold_in_front()
-    {
-        var onTheWay = TempPropHelp.Instance;
-        var first = onTheWay.AddTempProps([new(PropId.GOLD, 30), new(PropId.HINTPROP, 1)]);
-        var second = onTheWay.AddTempProps([new(PropId.GOLD, 20)]);
-        Assert.Equal(50, onTheWay.GetTempCount(PropId.GOLD));
-        onTheWay.RemoveTempProps(first);
-        onTheWay.RemoveTempProps(first);
-        Assert.Equal((20, 0), (onTheWay.GetTempCount(PropId.GOLD), onTheWay.GetTempCount(PropId.HINTPROP)));
-        onTheWay.RemoveTempProps(second);
-        Assert.Equal(0, onTheWay.GetTempCount(PropId.GOLD));
-
-        Assert.Equal([new(PropId.GOLD, 70), new(PropId.HINTPROP, 3)],
-            PropAssetHelper.MergeGrantList([new(PropId.HINTPROP, 1), new(PropId.GOLD, 50), new(PropId.GOLD, 20), new(PropId.HINTPROP, 2)]));
-        Assert.Equal(["45m", "2h", "2.5h"], new[] { 45, 120, 150 }.Select(PropAssetHelper.FormatMinutes));
-    }
 }

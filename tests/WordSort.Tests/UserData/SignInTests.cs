@@ -20,7 +20,7 @@ public sealed class SignInTests : IDisposable
     static UserLevelAsset Levels => UserAssetHub.LevelAsset;
 
     static WordGameModule Words => ModuleCenter.GetWordGameModule()!;
-    string LevelButton => kept.Game.World.Find(LevelPlayer.Home + "/Level/BtnLevel/Text")!.Get<Text>()!.Content;
+    string LevelButton => kept.Game.Read(LevelPlayer.Home + "/Level/BtnLevel/Text");
 
     static (int Level, int Gold, string Name, string Portrait) Owned
     {
@@ -35,19 +35,10 @@ public sealed class SignInTests : IDisposable
     Belongings BelongingsOf(long id) => kept.Lobby.Alone(() => kept.Lobby.Get<Archives>().Of(AtLobby(id)));
 
     /// <summary>From the splash into the lobby, with the sign-in behind.</summary>
-    void ReachLobby(int? level = null)
-    {
-        _ = kept.Lobby;
-        kept.Game.RunUntil(() => GameMain.Inst != null);
-        if (level is { } passed) Levels.SetLevel(passed);
-        kept.Game.RunUntil(() => MainNavBar.Instance != null && Login.LoginFinish);
-        kept.Game.Run(1);
-    }
-
     /// <summary>A player whom the lobby knows well.</summary>
     void BecomeAda()
     {
-        ReachLobby(level: 23);
+        kept.ReachLobby(passed: 23);
         GoldMgr.Instance.AddGold(777);
         LoginHelper.SaveCachedNickname("Ada");
         Player.SetLocalHead("7", AvatarType.BUILT_IN, upload: true);
@@ -70,14 +61,14 @@ public sealed class SignInTests : IDisposable
         LosePreferences();
         if (playsWithoutLobbyFirst)
         {
-            ReachLobby(level: 2);
+            kept.ReachLobby(passed: 2);
             // However often the game saves meanwhile.
             for (var i = 0; i < 200; i++) GoldMgr.Instance.AddGold(1);
             Assert.NotEqual("Ada", Player.GetNickname());
             kept.Lobby.Switches.TakeAllBack();
             kept.Restart();
         }
-        ReachLobby();
+        kept.ReachLobby();
         Assert.Equal(before, Owned);
         kept.Game.Run(5);
         Assert.Equal(("Ada", "7"), (AtLobby(Account.userId).Info.nickName, AtLobby(Account.userId).Info.avatar));
@@ -90,14 +81,14 @@ public sealed class SignInTests : IDisposable
         BecomeAda();
         kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore));
         kept.Restart();
-        ReachLobby();
+        kept.ReachLobby();
         Assert.Equal("Ada", Player.GetNickname());
         LoginHelper.SaveCachedNickname("Grace");
         Player.UnlockHeadFrame(1015, 0);
         Player.SetLocalHeadFrame(3, 1015, upload: true);
         kept.Lobby.Switches.TakeAllBack();
         kept.Restart();
-        ReachLobby();
+        kept.ReachLobby();
         kept.Game.RunUntil(() => AtLobby(Account.userId).Info is { nickName: "Grace", avatarFrame: 1015 });
 
         // Changed on another computer since: what this one once had is not the newer.
@@ -109,7 +100,7 @@ public sealed class SignInTests : IDisposable
             return true;
         });
         kept.Restart();
-        ReachLobby();
+        kept.ReachLobby();
         Assert.Equal(("Hedy", "4"), (Owned.Name, Owned.Portrait));
 
         LoginHelper.SaveCachedNickname(new string('x', 31));
@@ -145,11 +136,11 @@ public sealed class SignInTests : IDisposable
         Assert.Equal((other.userId, 5, "Ben"), (Account.userId, Owned.Level, Owned.Name));
         kept.Game.Run(0.5);
         kept.Game.Tap(Popups + "BindSuccessUI/Panel/BtnContinue");
-        ReachLobby();
+        kept.ReachLobby();
 
         // It goes on at the next start, and what was the guest's is where he left it.
         kept.Restart();
-        ReachLobby();
+        kept.ReachLobby();
         Assert.Equal((other.userId, 5), (Account.userId, Owned.Level));
         Assert.Equal(23, BelongingsOf(ada).Levels!.data!.level);
         kept.Game.RunUntil(() => BelongingsOf(other.userId).Levels!.version > 2);
@@ -158,7 +149,7 @@ public sealed class SignInTests : IDisposable
         FaceBookUtils.Instance.Logout();
         kept.Game.Run(0.5);
         kept.Game.Tap(Popups + "BindDisconnectedUI/Panel/BtnContinue");
-        ReachLobby();
+        kept.ReachLobby();
         Assert.Equal((ada, guest), (Account.userId, Owned));
         Assert.True(Login.IsOnline());
     }
@@ -172,12 +163,12 @@ public sealed class SignInTests : IDisposable
         kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.DeleteAccountSuccessUI));
 
         kept.Restart();
-        ReachLobby();
+        kept.ReachLobby();
         Assert.True(Login.IsOffline() && Login.IsDeletionPending());
         kept.Game.Tap(Popups + "ActivateUI/Panel/Buttons/BtnYes");
         kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.AgainSureUI) == true);
         Assert.Equal((before, true, false), (Owned, Login.IsOnline(), Login.IsDeletionPending()));
-        Assert.Equal("Welcome back!", kept.Game.World.Find(Popups + "AgainSureUI/Panel/PopBg/TitleBg/Title")!.Get<Text>()!.Content);
+        Assert.Equal("Welcome back!", kept.Game.Read(Popups + "AgainSureUI/Panel/PopBg/TitleBg/Title"));
     }
 
     [Fact]
@@ -200,7 +191,7 @@ public sealed class SignInTests : IDisposable
         Tap(Delete + "SelectPage/BtnTick4");
         UIManager.Instance.GetUI<DeleteAccountUI>(UIDataDefine.DeleteAccountUI)!.InputText.Content = "Too many cats";
         Tap(Delete + "SelectPage/BtnCenter");
-        Assert.Equal("23", kept.Game.World.Find(Delete + "SubmitPage/Levels/Count")!.Get<Text>()!.Content);
+        Assert.Equal("23", kept.Game.Read(Delete + "SubmitPage/Levels/Count"));
 
         // Changed his mind, and back again.
         Tap(Delete + "PopBg/Close");
@@ -302,7 +293,7 @@ public sealed class SignInTests : IDisposable
         kept.Game.RunUntil(() => Login.isTopped);
         Assert.True(Login.IsOffline());
         kept.Restart();
-        ReachLobby();
+        kept.ReachLobby();
         Assert.True(Login.IsOnline());
     }
 
@@ -336,14 +327,14 @@ public sealed class SignInTests : IDisposable
     public void Who_comes_back_to_the_game_is_signed_in_if_the_start_failed_to()
     {
         kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore, Once: true));
-        ReachLobby(level: 23);
+        kept.ReachLobby(passed: 23);
         Assert.True(Login.IsOffline());
         EventManager.Instance.onApplicationResume.Invoke(60);
         kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish);
         Assert.False(Login.IsReturn);
 
         kept.Restart(time: kept.Game.Time.GetUtcNow().AddDays(7));
-        ReachLobby();
+        kept.ReachLobby();
         Assert.True(Login.IsReturn);
     }
 
@@ -367,7 +358,7 @@ public sealed class SignInTests : IDisposable
     {
         for (var run = 1; run <= 2; run++)
         {
-            ReachLobby(level: 2);
+            kept.ReachLobby(passed: 2);
             if (run == 1) LifeMgr.Instance.ConsumeLife();
             Assert.Contains("lives are full", Assert.Single(kept.Game.World.Device.Notices.Planned).Value.Text);
             kept.Restart();
@@ -381,7 +372,7 @@ public sealed class SignInTests : IDisposable
         new LevelPlayer(kept.Game).Enter();
         Assert.True(Words.IsPlaying());
         Login.Logout();
-        ReachLobby();
+        kept.ReachLobby();
         kept.Game.Run(2);
         Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));
         Assert.False(Words.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
@@ -418,10 +409,10 @@ public sealed class SignInTests : IDisposable
         kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.PolicyUI) == true);
         kept.Game.Run(0.5);
         kept.Game.Tap(Popups + "PolicyUI/Panel/BtnPlay");
-        ReachLobby();
+        kept.ReachLobby();
         kept.Game.RunUntil(() => AtLobby(Account.userId).Accepted > 0 && !LoginHelper.IsPolicyAccepting);
         kept.Restart();
-        ReachLobby();
+        kept.ReachLobby();
         Assert.False(LoginHelper.IsPolicyUpdate);
     }
 
@@ -430,7 +421,7 @@ public sealed class SignInTests : IDisposable
     {
         _ = kept.Lobby;
         kept.Lobby.ClockShift = TimeSpan.FromHours(3);
-        ReachLobby(level: 23);
+        kept.ReachLobby(passed: 23);
         Assert.True(IsAhead());
         kept.Lobby.Switches.Set("getTime", new Switch(Trouble.CutBefore));
         Assert.False(kept.Await(Login.SyncServerTime()));

@@ -19,7 +19,7 @@ static class SocialSamples
     public static void SearchFriends() => UIManager.Instance.ShowUIForms(UIDataDefine.SearchFriendUI, SValue.FromObject(Levels()));
 
     public static void Visitors() => UIManager.Instance.ShowUIForms(UIDataDefine.IntereactLogUI, SValue.FromObject(
-        Rows(row => LangMgr.Instance.GetText(eTranslateType.UI, "friend_ago", false, TimeHelper.FormatShortDuration(3600 * (1 + 2 * row))))));
+        Rows(row => LangMgr.Instance.GetUIText("friend_ago", TimeHelper.FormatShortDuration(3600 * (1 + 2 * row))))));
 
     public static void Friends()
     {
@@ -45,7 +45,7 @@ static class SocialSamples
         }
     }
 
-    static IReadOnlyList<SocialRow> Levels() => Rows(row => LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", false, 412 - row * 37));
+    static IReadOnlyList<SocialRow> Levels() => Rows(row => LangMgr.Instance.GetUIText("Home_Btn_Level", 412 - row * 37));
 
     static SocialRow[] Rows(Func<int, string> text) =>
         [.. names.Select((name, row) => new SocialRow(new() { avatarId = $"{row}", avatarType = AvatarType.BUILT_IN, nickStr = name, headFrameId = HeadHelper.DefaultHeadBgId }, text(row)))];

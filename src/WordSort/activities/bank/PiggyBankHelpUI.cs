@@ -16,10 +16,8 @@ public sealed class PiggyBankHelpUI : PopupUIBase
     {
         base.Display(arg, handle);
         var bank = PiggyBankMgr.Instance;
-        (txtDesc2.Content, txtTimes.Content) = (Text("activity_piggyBank_help_desc2", bank.GoldMagnification), $"x{bank.GoldMagnification}");
+        (txtDesc2.Content, txtTimes.Content) = (LangMgr.Instance.GetUIText("activity_piggyBank_help_desc2", bank.GoldMagnification), $"x{bank.GoldMagnification}");
         if (bank.Bank is not { } terms) return;
-        (txtDesc3.Content, txtMost.Content) = (Text("activity_piggyBank_help_desc3", terms.Least), Text("activity_piggyBank_help_most", terms.Most));
+        (txtDesc3.Content, txtMost.Content) = (LangMgr.Instance.GetUIText("activity_piggyBank_help_desc3", terms.Least), LangMgr.Instance.GetUIText("activity_piggyBank_help_most", terms.Most));
     }
-
-    static string Text(string key, int number) => LangMgr.Instance.GetText(eTranslateType.UI, key, args: number);
 }

@@ -197,7 +197,7 @@ public sealed class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActivity
         ActivityHelper.CancelTask(RefreshTimeTask);
         if (Bank is { } bank) ActivityHelper.ScheduleTask(RefreshTimeTask, bank.End, () => Query().Forget("asking for the next piggy bank"));
         else CloseWindows();
-        MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.PiggyBank));
+        MainNavBar.RefreshHome(RefreshType.PiggyBank);
         UIManager.GetInstance()?.GetUI<PiggyBankUI>(UIDataDefine.PiggyBankUI)?.Refresh(animate: false);
         PopUpMgr.Instance.AddPopUp(PopUpType.PiggyBank);
     }

@@ -12,7 +12,6 @@ public sealed class PiggyBankUI : PopupUIBase
     const float PlateEdge = 30;
 
     Sequence? filling;
-    Action? action;
     bool isBuyLoading;
 
     public Button btnHelp = null!;
@@ -42,24 +41,13 @@ public sealed class PiggyBankUI : PopupUIBase
         this.Listen(btnPlayGray.button, OnGrayBuyClick);
     }
 
-    /// <param name="arg">an action for when it is closed, or nothing</param>
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        action = arg.ToObject() as Action;
         if (m_isPreload) return;
         LobbyTrack.TrackBankExpo();
         objLoading.ActiveSelf = isBuyLoading = false;
         Refresh(animate: true);
-    }
-
-    protected override void ClearInfo()
-    {
-        base.ClearInfo();
-        if (IsCovered || m_isPreload) return;
-        var next = action;
-        action = null;
-        next?.Invoke();
     }
 
     // --- What it shows
@@ -72,14 +60,12 @@ public sealed class PiggyBankUI : PopupUIBase
         (txtMinNum.Content, txtMaxNum.Content) = ($"{bank.Least}", $"{bank.Most}");
         var least = (float)bank.Least / bank.Most;
         foreach (var place in (ReadOnlySpan<Box>)[mark, txtMinNum.Box]) PutAt(place, least);
-        txtDesc.Content = isEnough ? Text("activity_goldpot_desc2", bank.Gold) : Text("activity_goldpot_desc1", bank.Least);
+        txtDesc.Content = isEnough ? LangMgr.Instance.GetUIText("activity_goldpot_desc2", bank.Gold) : LangMgr.Instance.GetUIText("activity_goldpot_desc1", bank.Least);
         ShowTime(bank);
         filling?.Kill();
         if (animate && bank.Gold > 0) Fill(bank.Gold, bank.Most, isEnough);
         else ShowGold(bank.Gold, bank.Most);
     }
-
-    static string Text(string key, int number) => LangMgr.Instance.GetText(eTranslateType.UI, key, args: number);
 
     void ShowTime(PiggyBank bank)
     {
@@ -150,7 +136,7 @@ public sealed class PiggyBankUI : PopupUIBase
 
     static void OnGrayBuyClick()
     {
-        if (Mgr.Bank is { } bank) UIManager.Instance.ShowToast(LangMgr.Instance.GetText(eTranslateType.Toast, "activity_goldpot_btn_gray_desc", args: bank.Least));
+        if (Mgr.Bank is { } bank) UIManager.Instance.ShowToast(LangMgr.Instance.GetToastText("activity_goldpot_btn_gray_desc", bank.Least));
     }
 
     protected override void Destroyed()

@@ -28,7 +28,7 @@ public sealed class DesignerButton() : HomeButton(SidesType.Left, RefreshType.De
                 Ask();
             });
         }
-        else if (Contest.IsCoolingDown) item.SetTime(Contest.CooledDownAt, () => MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.Designer)));
+        else if (Contest.IsCoolingDown) item.SetTime(Contest.CooledDownAt, () => MainNavBar.RefreshHome(RefreshType.Designer));
         else item.SetTime(Contest.FinishedTime, Ask);
         // 1 = not in it, 2 = in it, 3 = a prize waits, 4 = it was paid.
         TrackEvent.TrackActivityOncePerType(Contest.ActivityId, Contest.Kind, Contest.IsCompleted ? 3 : own == null ? 1 : own.received == 0 ? 2 : 4);

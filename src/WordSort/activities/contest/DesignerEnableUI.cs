@@ -6,7 +6,6 @@ namespace WordSort;
 /// <summary>Invites to the design contest. After a lost climb it says how long to wait.</summary>
 public sealed class DesignerEnableUI : PopupUIBase
 {
-    Action? action;
     bool isJoining;
 
     public ActivityCommonTimer timer = null!, coolingTimer = null!;
@@ -33,12 +32,10 @@ public sealed class DesignerEnableUI : PopupUIBase
         this.Listen(btnHelp, () => UIManager.Instance.ShowUIForms(UIDataDefine.DesignerHelpUI));
     }
 
-    /// <param name="arg">an action that is called when it is closed</param>
     public override void Display(SValue arg, Action<UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
         if (m_isPreload) return;
-        action = arg.ToObject() as Action;
         ring.Fill(null);
         head.RefreshSelf();
         (txtLevels.Content, txtPlayers.Content, txtGold.Content) = ($"{Contest.LevelCount}", $"{Contest.MaxPlayers}", Contest.PoolText);
@@ -49,7 +46,7 @@ public sealed class DesignerEnableUI : PopupUIBase
         });
         RefreshButtons();
         Contest.ClearRedDot();
-        MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.Designer));
+        MainNavBar.RefreshHome(RefreshType.Designer);
     }
 
     void RefreshButtons()
@@ -57,12 +54,10 @@ public sealed class DesignerEnableUI : PopupUIBase
         var isCooling = Contest.IsCoolingDown;
         (btnPlay.Owner.ActiveSelf, ring.Owner.ActiveSelf, time.ActiveSelf) = (!isCooling, !isCooling, !isCooling);
         (btnPlayGray.Owner.ActiveSelf, kiln.ActiveSelf, gold.ActiveSelf) = (isCooling, isCooling, isCooling);
-        txtHeading.Content = isCooling ? LangMgr.Instance.GetUIText("designer_cooling") : Text("designer_enable_title", Contest.LevelCount);
-        txtDesc.Content = isCooling ? LangMgr.Instance.GetUIText("activity_designer_enable_countdown_desc") : Text("activity_designer_enable_desc", Contest.PoolText);
+        txtHeading.Content = isCooling ? LangMgr.Instance.GetUIText("designer_cooling") : LangMgr.Instance.GetUIText("designer_enable_title", Contest.LevelCount);
+        txtDesc.Content = isCooling ? LangMgr.Instance.GetUIText("activity_designer_enable_countdown_desc") : LangMgr.Instance.GetUIText("activity_designer_enable_desc", Contest.PoolText);
         if (isCooling) coolingTimer.SetTime(Contest.CooledDownAt, RefreshButtons);
     }
-
-    static string Text(string key, object number) => LangMgr.Instance.GetText(eTranslateType.UI, key, args: number);
 
     async Task OnPlay()
     {
@@ -85,14 +80,5 @@ public sealed class DesignerEnableUI : PopupUIBase
             case DesignerMgr.SignUpResult.Over: UIManager.Instance.ShowToastForKey("activity_expired_tip"); break;
             default: UIManager.Instance.ShowToastForKey("no_net_tip"); break;
         }
-    }
-
-    protected override void ClearInfo()
-    {
-        base.ClearInfo();
-        if (IsCovered) return;
-        var next = action;
-        action = null;
-        next?.Invoke();
     }
 }

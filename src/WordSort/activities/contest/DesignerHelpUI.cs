@@ -16,10 +16,8 @@ public sealed class DesignerHelpUI : PopupUIBase
     {
         base.Display(arg, handle);
         var contest = DesignerMgr.Instance;
-        txtDes1.Content = Text("designer_help_desc1", contest.MaxPlayers);
-        txtGoldDes.Content = Text("designer_help_desc3", contest.PoolText);
-        txtDes4.Content = Text("designer_help_desc4", contest.LevelCount);
+        txtDes1.Content = LangMgr.Instance.GetUIText("designer_help_desc1", contest.MaxPlayers);
+        txtGoldDes.Content = LangMgr.Instance.GetUIText("designer_help_desc3", contest.PoolText);
+        txtDes4.Content = LangMgr.Instance.GetUIText("designer_help_desc4", contest.LevelCount);
     }
-
-    static string Text(string key, object number) => LangMgr.Instance.GetText(eTranslateType.UI, key, args: number);
 }

@@ -311,7 +311,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
 
     protected override void OnDataChanged()
     {
-        MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.Designer));
+        MainNavBar.RefreshHome(RefreshType.Designer);
         PopUpMgr.Instance.AddPopUp(PopUpType.Designer);
     }
 }

@@ -90,12 +90,10 @@ public sealed class DesignerUI : FixedUIBase
         }
         closeCall = arg.ToObject() as Action;
         txtGoldNum.Content = Contest.PoolText;
-        txtTip.Content = Text("Activity_Text_challenge", Contest.LevelCount);
+        txtTip.Content = LangMgr.Instance.GetUIText("Activity_Text_challenge", Contest.LevelCount);
         TimerUtil.Instance.AddOnce(TimeTaskKey, 1, () => prize.Play(GoldPao));
         Show();
     }
-
-    static string Text(string key, params object?[] args) => LangMgr.Instance.GetText(eTranslateType.UI, key, args: args);
 
     void Show()
     {
@@ -194,7 +192,7 @@ public sealed class DesignerUI : FixedUIBase
     {
         const float Closer = 0.5f;
         var players = Contest.RemainingPlayers(Contest.LevelCount, Contest.OwnRecord!);
-        txtTop.Content = players == 1 ? Text("designer_getreward_all_desc", Contest.PoolText) : Text("designer_getreward_desc", players, Contest.MaxPlayers, Contest.PoolText);
+        txtTop.Content = players == 1 ? LangMgr.Instance.GetUIText("designer_getreward_all_desc", Contest.PoolText) : LangMgr.Instance.GetUIText("designer_getreward_desc", players, Contest.MaxPlayers, Contest.PoolText);
         (objTop.ActiveSelf, txtTip.Owner.ActiveSelf) = (true, false);
         prize.Play(GoldPao);
         // The landing with the winners comes to the middle.
@@ -226,9 +224,9 @@ public sealed class DesignerUI : FixedUIBase
         int Left(int won) => Contest.RemainingPlayers(won, lost);
         (objFail.ActiveSelf, m_close.Owner.ActiveSelf, btnTip.Owner.ActiveSelf) = (true, true, false);
         failHead.RefreshSelf();
-        txtFail.Content = levels == 0 ? Text("designer_out_first") : Text("designer_out", levels);
+        txtFail.Content = levels == 0 ? LangMgr.Instance.GetUIText("designer_out_first") : LangMgr.Instance.GetUIText("designer_out", levels);
         var outlasted = Contest.MaxPlayers - Left(levels);
-        txtOutlasted.Content = outlasted > 0 ? Text("designer_outlasted", outlasted, Contest.MaxPlayers) : Text("designer_outlasted_none");
+        txtOutlasted.Content = outlasted > 0 ? LangMgr.Instance.GetUIText("designer_outlasted", outlasted, Contest.MaxPlayers) : LangMgr.Instance.GetUIText("designer_outlasted_none");
         cooling.ActiveSelf = Contest.IsCoolingDown;
         if (Contest.IsCoolingDown) nextTimer.SetTime(Contest.CooledDownAt, () => cooling.ActiveSelf = false);
         stairs.Fill(field, levels);
@@ -258,6 +256,6 @@ public sealed class DesignerUI : FixedUIBase
     {
         TimerUtil.Instance.RemoveEvent(TimeTaskKey);
         base.Destroyed();
-        MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.Designer));
+        MainNavBar.RefreshHome(RefreshType.Designer);
     }
 }

@@ -31,8 +31,8 @@ public sealed class GetDesignerRewardUI : CoinRewardUI
         var contest = DesignerMgr.Instance;
         var (gold, players) = (rewardData.goldNum, rewardData.players);
         headCtr.RefreshSelf();
-        txtDesc.Content = players == 1 ? LangMgr.Instance.GetText(eTranslateType.UI, "designer_getreward_all_desc", args: contest.PoolText)
-            : LangMgr.Instance.GetText(eTranslateType.UI, "designer_getreward_desc", args: [players, contest.MaxPlayers, contest.PoolText]);
+        txtDesc.Content = players == 1 ? LangMgr.Instance.GetUIText("designer_getreward_all_desc", contest.PoolText)
+            : LangMgr.Instance.GetUIText("designer_getreward_desc", players, contest.MaxPlayers, contest.PoolText);
         var others = DesignerField.OthersOf(rewardData.userRecords).Take(Math.Min(players - 1, headList.Count)).ToArray();
         foreach (var (index, place) in headList.Index())
         {

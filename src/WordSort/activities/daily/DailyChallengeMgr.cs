@@ -45,7 +45,7 @@ public sealed class DailyChallengeMgr : Singleton<DailyChallengeMgr>
 
     public bool IsUnlocked() => UserAssetHub.LevelAsset.Level >= UnlockLevel();
 
-    public string UnlockTip() => LangMgr.Instance.GetText(eTranslateType.Toast, "dailyChallenge_unlock_tips", args: UnlockLevel());
+    public string UnlockTip() => LangMgr.Instance.GetToastText("dailyChallenge_unlock_tips", UnlockLevel());
 
     /// <summary>The player hasn't looked in today.</summary>
     public bool IsEntryUnclicked() => Data.clickBtnDate != Today;

@@ -5,8 +5,8 @@ namespace WordSort;
 
 public sealed partial class DailyChallengeUI
 {
-    /// <summary>Of the bar and its chosen button, and the height that an open banner takes.</summary>
-    const float BarHeight = 254, BannerHeight = 135;
+    /// <summary>Of the bar and its chosen button.</summary>
+    const float BarHeight = 254;
 
     /// <summary>How much smaller the picture is on the lowest screen.</summary>
     const float PictureLoss = 0.27f;
@@ -22,7 +22,7 @@ public sealed partial class DailyChallengeUI
     void Arrange()
     {
         entering?.Kill();
-        var banner = ModuleCenter.GetAdsModule() is { IsSuccessOpenBanner: true } ? BannerHeight : 0;
+        var banner = ModuleCenter.GetAdsModule()?.BannerRoom ?? 0;
         var missing = Math.Clamp((FitDefine.PhoneHeight - Box.Height + banner) / (FitDefine.PhoneHeight - FitDefine.PhoneMinHeight), 0, 1);
         var (scale, gap) = (1 - PictureLoss * missing, Gap * (1 - missing / 3));
         part1.AnchoredPosition = new(0, Lift * missing);

@@ -36,14 +36,12 @@ public sealed partial class DailyChallengeUI
             List<PropParam> arriving = levelGold > 0 ? [.. reward, new(PropId.GOLD, levelGold)] : reward;
             var held = TempPropHelp.Instance.AddTempProps(arriving);
             unseen.AddRange(Pieces().Except(before));
-            ShowRewardPopup(new() { propData = reward, tempId = held, release = plates => Reveal(plates, arriving, held), action = ShowUnseen });
+            GetPropUI.Open(new() { propData = reward, tempId = held, release = plates => Reveal(plates, arriving, held), action = ShowUnseen });
         }
-        if (Days.ClaimPastGifts() is { Count: > 0 } gifts) ShowRewardPopup(new() { propData = gifts, autoAddTemp = true, isGift = true });
+        if (Days.ClaimPastGifts() is { Count: > 0 } gifts) GetPropUI.Open(new() { propData = gifts, autoAddTemp = true, isGift = true });
     }
 
     static IEnumerable<int> Pieces() => Enumerable.Range(0, DailyChallengeDefine.MaxJigsawCount).Where(Days.HasJigsawPiece);
-
-    static void ShowRewardPopup(GetPropData reward) => UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(reward));
 
     // --- The show
 
@@ -102,10 +100,10 @@ public sealed partial class DailyChallengeUI
             var last = Days.MonthWinCount >= Days.MaxMonthlyGiftWinCount;
             var gifts = Days.ClaimMonthlyGifts();
             schedule.Refresh(DaysUnseen);
-            ShowRewardPopup(new()
+            GetPropUI.Open(new()
             {
                 propData = gifts, autoAddTemp = true, isGift = true, mainTitleKey = last ? "daily_complete" : "Success_Title",
-                subTitle = last ? LangMgr.Instance.GetText(eTranslateType.UI, "daily_complete_text", args: today.ToString("MMMM", LangMgr.Instance.Culture)) : "",
+                subTitle = last ? LangMgr.Instance.GetUIText("daily_complete_text", today.ToString("MMMM", LangMgr.Instance.Culture)) : "",
             });
         }
         else if (Days.HasPendingMonthlyGift) PreviewHolder.Instance?.ShowRewardTip(schedule.box.WorldPosition, Days.NextMonthlyGiftGoods);

@@ -62,7 +62,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         this.Listen(monthWord.btn_monthWords, OnMonthWordClick);
         this.Listen(play.playBtn, OnPlayClick);
         this.Listen(EventManager.Instance.WordDailyChallengeRefresh, Redisplay);
-        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
+        this.Listen(EventManager.Instance.languageChanged, _ => ShowAll(calendar.currentDisplayDate));
         this.Listen(EventDefine.BannerAdStateChange, OnRoomChanged);
     }
 
@@ -75,8 +75,6 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         isSeen = false;
         base.RemoveListeners();
     }
-
-    void OnLanguageChanged(eLanguageType language) => ShowAll(calendar.currentDisplayDate);
 
     void OnRoomChanged()
     {
@@ -171,7 +169,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         if (forAdvert) LobbyTrack.TrackChallengeAdClick(Days.NextLevel(), DailyChallengeMgr.DateKey(today, withDay: true));
         if (!LifeMgr.Instance.HasLives) UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
         // The advert pays for this day, also when midnight passes before it is over.
-        else if (forAdvert) ModuleCenter.GetAdsModule()?.ShowRewardAd(new() { AdType = eAdType.Reward, AfterRewardCallback = () => StartDailyLevel(day) });
+        else if (forAdvert) ModuleCenter.GetAdsModule()?.WatchFor(() => StartDailyLevel(day));
         else StartDailyLevel(day);
     }
 
@@ -194,6 +192,6 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
     public void UpdateMonthWord(IReadOnlyList<PropParam> reward)
     {
         heldForWord = TempPropHelp.Instance.AddTempProps(reward);
-        monthWord.Reveal(() => ShowRewardPopup(new() { propData = reward, tempId = heldForWord }));
+        monthWord.Reveal(() => GetPropUI.Open(new() { propData = reward, tempId = heldForWord }));
     }
 }

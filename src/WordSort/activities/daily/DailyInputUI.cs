@@ -24,13 +24,7 @@ public sealed class DailyInputUI : PopupUIBase
         this.Listen(btn_submit, OnSubmit);
         // A new month has another picture and another word.
         this.Listen(EventManager.Instance.WordDailyChallengeRefresh, Begin);
-        monthWords_input.Changed += OnInputChanged;
-        monthWords_input.Submitted += OnEnter;
-        TakeBack(() =>
-        {
-            monthWords_input.Changed -= OnInputChanged;
-            monthWords_input.Submitted -= OnEnter;
-        });
+        this.Listen(monthWords_input, _ => ShowState(isWrong: false), OnSubmit);
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
@@ -45,10 +39,6 @@ public sealed class DailyInputUI : PopupUIBase
         monthWords_input.Content = "";
         ShowState(isWrong: false);
     }
-
-    void OnInputChanged(string text) => ShowState(isWrong: false);
-
-    void OnEnter(string text) => OnSubmit();
 
     /// <summary>It looks as if it could be pressed only when that helps; pressed all the same it says what is missing.</summary>
     void ShowState(bool isWrong)

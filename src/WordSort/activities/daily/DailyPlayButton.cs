@@ -42,7 +42,7 @@ public sealed class DailyPlayButton : Component
         {
             DayState.Continue => LangMgr.Instance.GetUIText("game_btn_continue"),
             DayState.Won => LangMgr.Instance.GetUIText("daily_solved"),
-            DayState.ToCome => LangMgr.Instance.GetText(eTranslateType.UI, "daily_opens", args: TimeHelper.FormatDay(day)),
+            DayState.ToCome => LangMgr.Instance.GetUIText("daily_opens", TimeHelper.FormatDay(day)),
             _ => LangMgr.Instance.GetUIText("Home_Btn_Play"),
         };
         adIcon.Owner.ActiveSelf = State == DayState.PlayForAdvert && !UserAssetHub.PropAsset.HasRemoveAds;

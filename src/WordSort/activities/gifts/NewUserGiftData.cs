@@ -37,7 +37,7 @@ public sealed class NewUserGiftData : GameGiftDataBase
         PlayerPrefsUtils.OnceSaved(() =>
         {
             EventDefine.NewUserGiftBuy.Invoke();
-            MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.NewUserGift));
+            MainNavBar.RefreshHome(RefreshType.NewUserGift);
         });
     }
 
@@ -57,7 +57,7 @@ public sealed class NewUserGiftData : GameGiftDataBase
         if (!(await LobbyApi.GetNewUserPackPurchaseState().ToTask()).isPurchase || userData.Value.isPurchase) return;
         userData.Value.isPurchase = true;
         userData.Save();
-        MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.NewUserGift));
+        MainNavBar.RefreshHome(RefreshType.NewUserGift);
     }
 
     public bool IsSaveData => userData.Value.hasChange && !isReporting && LoginMgr.Instance.IsOnline();

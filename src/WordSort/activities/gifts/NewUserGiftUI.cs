@@ -8,8 +8,6 @@ public sealed class NewUserGiftUI : PopupUIBase
 {
     static readonly PerWorld<StrongBox<bool>> shown = new(static () => new());
 
-    Action? endAction;
-
     public GiftGoods goods = null!;
 
     /// <summary>The player has seen it in this run.</summary>
@@ -20,32 +18,19 @@ public sealed class NewUserGiftUI : PopupUIBase
         base.AddListeners();
         this.Listen(goods.buyBtn.button, GameGiftHub.NewUserGift.Buy);
         this.Listen(EventDefine.NewUserGiftBuy, CloseSelf);
-        this.Listen(EventManager.Instance.IAPInitResult, OnStoreReady);
+        // The store knows the prices now.
+        this.Listen(EventManager.Instance.IAPInitResult, _ => RefreshGift());
     }
 
-    /// <param name="arg">an action for when it is closed, or nothing</param>
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        endAction = arg.ToObject() as Action;
         RefreshGift();
         if (!m_isPreload) isLoginShow = true;
     }
 
-    /// <summary>It knows the prices now.</summary>
-    void OnStoreReady(bool success) => RefreshGift();
-
     void RefreshGift()
     {
         if (GameGiftHub.NewUserGift.GetMallItem() is { } item) goods.Show(item);
-    }
-
-    protected override void ClearInfo()
-    {
-        base.ClearInfo();
-        if (IsCovered || m_isPreload) return;
-        var next = endAction;
-        endAction = null;
-        next?.Invoke();
     }
 }

@@ -92,9 +92,7 @@ public sealed partial class WinSteakActivityMgr
             if (!await QueryOwnSeasonIndex(period) || !IsSeasonFinal() && !await QueryClaimConfirmation(period)) return false;
             if (IsSeasonFinal()) return true;
             if (waits.IsExhausted) return false;
-            var pause = new TaskCompletionSource();
-            TimerUtil.Instance.AddOnce(waits.NextWaitTime(), pause.SetResult);
-            await pause.Task;
+            await TimerUtil.Instance.Wait(waits.NextWaitTime());
         }
     }
 
@@ -205,10 +203,10 @@ public sealed partial class WinSteakActivityMgr
         }
         EventDefine.RankRedDot.Invoke();
         if (!IsPageShown) return;
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
+        GetPropUI.Open(new()
         {
-            propData = props, autoAddTemp = true, subTitle = LangMgr.Instance.GetText(eTranslateType.UI, "rank_reward_title_winsteak", args: claim.rank),
-        }));
+            propData = props, autoAddTemp = true, subTitle = LangMgr.Instance.GetUIText("rank_reward_title_winsteak", claim.rank),
+        });
     }
 
     /// <summary>What the lobby refused may have changed: it is asked again how things stand.</summary>

@@ -58,7 +58,7 @@ public sealed class WinStreakmultiplierUI : PopupUIBase
             place.Get<Image>()!.Sprite = isReached ? reachedStep : step;
             (text.OutlineColor, condition.Color) = isReached ? behind : ahead;
             if (isReached) (reached, sliderText.Content, sliderWins.Content) = (reached + 1, multiplier, condition.Content);
-            else if (next.Content == "") next.Content = LangMgr.Instance.GetText(eTranslateType.UI, "win_streak_next", args: [needed, multiplier]);
+            else if (next.Content == "") next.Content = LangMgr.Instance.GetUIText("win_streak_next", needed, multiplier);
         }
         silder.ActiveSelf = reached > 0;
         // On the last step there is the cup.

@@ -23,7 +23,7 @@ public sealed class ChangeLanguageUI : PopupUIBase
         {
             var button = Owner.Find($"Panel/Buttons/{lang}")!;
             btnBgs[lang] = button.Get<Image>()!;
-            AddButtonListener(button.Get<Button>()!, () => Choose(lang));
+            this.Listen(button.Get<Button>()!, () => Choose(lang));
         }
     }
 

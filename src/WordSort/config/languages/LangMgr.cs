@@ -85,6 +85,11 @@ public sealed class LangMgr : Singleton<LangMgr>
     public string GetToastText(string? key, bool shape = false) => GetText(toastData, key, shape);
 
     /// <summary>With its placeholders {0}, {1}... filled.</summary>
+    public string GetUIText(string? key, params object?[]? args) => Format(GetUIText(key), args);
+
+    /// <inheritdoc cref="GetUIText(string?, object?[])"/>
+    public string GetToastText(string? key, params object?[]? args) => Format(GetToastText(key), args);
+
     public string GetText(eTranslateType type, string? key, bool shape = false, params object?[]? args) => Format(type switch
     {
         eTranslateType.UI => GetUIText(key, shape),

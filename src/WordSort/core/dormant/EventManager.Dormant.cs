@@ -1,3 +1,7 @@
+using Engine;
+using wordmsg;
+using ItemTypeEnum = wordmsg.pay.ItemTypeEnum;
+
 namespace WordSort;
 
 public sealed partial class EventManager
@@ -22,4 +26,60 @@ public sealed partial class EventManager
         public void RemoveListener(Action<T1, T2, T3, T4, T5>? listener) => action -= listener;
         public void Invoke(T1 first, T2 second, T3 third, T4 fourth, T5 fifth) => action?.Invoke(first, second, third, fourth, fifth);
     }
+
+    public readonly CustomAction onHotUpdateDiskFull = new();
+    public readonly CustomAction<UserSex> roleChanged = new();
+    public readonly CustomAction<string> commonAniCompplete = new();
+    public readonly CustomAction startPlayAni = new();
+    public readonly CustomAction finishDressGuide = new();
+    public readonly CustomAction<bool> guideState = new();
+    public readonly CustomAction<bool> hideGuideUI = new();
+    public readonly CustomAction<bool> controlMainUIPanel = new();
+    public readonly CustomAction useCurrentInside = new();
+    public readonly CustomAction finishQuennet = new();
+    public readonly CustomAction<bool> blockQuennet = new();
+    public readonly CustomAction<bool> needSmallBg = new();
+    public readonly CustomAction phoneShowTaskRefresh = new();
+    public readonly CustomAction<int> startPhoneTask = new();
+    public readonly CustomAction puzzlePlaySuccessAnim = new();
+    public readonly CustomAction launchVideoFinishedPlay = new();
+    public readonly CustomAction<int> signInSuccess = new();
+    public readonly CustomAction signInRoleEndCallBack = new();
+    public readonly CustomAction refreshHomeSignInState = new();
+    public readonly CustomAction closeSevenSign = new();
+    public readonly CustomAction sevenDaysSignInRefresh = new();
+    public readonly CustomAction sevenDaysSignInBuy = new();
+    public readonly CustomAction<Action?> DialogEndAction = new();
+    public readonly CustomAction<SValue> BuildDialogEndAction = new();
+    public readonly CustomAction<int> OnSelectIndexAction = new();
+    public readonly CustomAction GuideChangeScene = new();
+    public readonly CustomAction GuideClaim = new();
+    public readonly CustomAction GuideSelectCar = new();
+    public readonly CustomAction GuideRentalCar = new();
+    public readonly CustomAction GuideUpgrade = new();
+    public readonly CustomAction GuideGetInCome = new();
+    public readonly CustomAction GuideTriggerAction_ShowRoom = new();
+    public readonly CustomAction<int> GuideTriggerAction_CarShop = new();
+    public readonly CustomAction GuideCarPlayShowEnd = new();
+    public readonly CustomAction GuideShowRoomInfoBtn = new();
+    public readonly CustomAction<bool> GuideShowRoomNextBtn = new();
+    public readonly CustomAction<float> GuideArrowScale = new();
+    public readonly CustomAction<long> TriggerGetInComeAnim = new();
+    public readonly CustomAction<long, long> CarSellTimeUpdate = new();
+    public readonly CustomAction<int> stackingGameUpdateListWithAni = new();
+    public readonly CustomAction<int> VisitRubbishSpaceClick = new();
+    public readonly CustomAction GoToVisit = new();
+    public readonly CustomAction BackFromVisit = new();
+    public readonly CustomAction<bool> OnParkNpcShow = new();
+    public readonly CustomAction CarShopGuideClick = new();
+    public readonly CustomAction<BuyResultData, ItemTypeEnum> PayResultCallback = new();
+    public readonly CustomAction ExecuteBatchOpenAllFinish = new();
+    public readonly CustomAction<SceneObject, WordsConfigData> OnWordTxtItemClick = new();
+    public readonly CustomAction<SceneObject, WordsConfigData> OnPerMatchPropClick = new();
+    public readonly CustomAction OnWordGoldChange = new();
+    public readonly CustomAction OnWordPaySuccess = new();
+    public readonly CustomAction<SubmitResult> OnWordSubmitResult = new();
+
+    /// <summary>Sends something to one window, when it is open.</summary>
+    public void SendUIEvent(UIData window, object? sender, params object?[] arguments) => onUIEvents.Invoke(window.name, sender, arguments);
 }

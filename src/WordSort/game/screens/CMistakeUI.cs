@@ -20,6 +20,12 @@ public sealed class CMistakeUI : PopupUIBase
     /// <summary>Packs that help, above it all. The window makes room for them.</summary>
     public GiftLoopListView giftLoop = null!;
 
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.HidesBanner = true;
+    }
+
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
@@ -29,13 +35,8 @@ public sealed class CMistakeUI : PopupUIBase
         content.ActiveSelf = true;
         RefreshGifts();
         ShowPots();
-        ShowOffer(goldBtn, WordGameDefine.MatchGoldReviveToleratCount, $"{WordGameDefine.GetFailedReviveCoin()}");
-        foreach (var button in (ReadOnlySpan<Button>)[adBtn, adBtnGray])
-        {
-            ShowOffer(button, WordGameDefine.MatchAdReviveToleratCount, game.AdReviveText());
-            button.Owner.Find("Icon")!.ActiveSelf = !UserAssetHub.PropAsset.HasRemoveAds;
-        }
-        (adBtn.Owner.ActiveSelf, adBtnGray.Owner.ActiveSelf) = (game.CanAdRevive(), !game.CanAdRevive());
+        goldBtn.Get<OfferButton>()!.Show($"+{WordGameDefine.MatchGoldReviveToleratCount}", $"{WordGameDefine.GetFailedReviveCoin()}");
+        OfferButton.ShowAdvert(adBtn, adBtnGray, game.CanAdRevive(), $"+{WordGameDefine.MatchAdReviveToleratCount}", game.AdReviveText());
     }
 
     /// <summary>The player comes back from the shop.</summary>
@@ -82,25 +83,12 @@ public sealed class CMistakeUI : PopupUIBase
         if (mendAt is { } delay) new Sequence().AppendInterval(delay).TieTo(pot).OnComplete(() => pot.Get<Animator>()!.Play("Mend"));
     }
 
-    static void ShowOffer(Button button, int mistakes, string price)
-    {
-        button.Owner.Find<UIText>("Mistakes")!.Content = $"+{mistakes}";
-        button.Owner.Find<UIText>("Price")!.Content = price;
-    }
-
     protected override void AddListeners()
     {
         base.AddListeners();
         this.Listen(goldBtn, OnGoldContinueClick);
         this.Listen(adBtn, OnAdContinueClick);
         this.Listen(EventDefine.LevelContinueGift, RefreshGifts);
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
-    }
-
-    protected override void RemoveListeners()
-    {
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(true);
-        base.RemoveListeners();
     }
 
     void OnGoldContinueClick()

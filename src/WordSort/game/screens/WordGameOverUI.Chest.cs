@@ -81,7 +81,7 @@ public sealed partial class WordGameOverUI
     {
         // The reward's own ribbon comes almost there.
         panel2.Find("Ribbon")!.ActiveSelf = false;
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(new GetPropData
+        GetPropUI.Open(new()
         {
             mainTitleKey = "Success_Title",
             propData = WordMatchGame.ChestOf(gameData.currentLevel)!,
@@ -91,7 +91,7 @@ public sealed partial class WordGameOverUI
                 isPlayReward = false;
                 FinishLevel();
             },
-        }));
+        });
     }
 
     void OnChestPanelShown()

@@ -56,11 +56,11 @@ public sealed class WordMatchUI : BaseUI
     {
         base.InitComponents();
         board.Tapped += OnTileTapped;
-        AddButtonListener(submit.verifyButton, () => game.Submit());
-        AddButtonListener(progress.targetButton, () => UIManager.Instance.ShowUIForms(UIDataDefine.WordTragetUI));
-        AddButtonListener(clearSelectItemButton, OnClearSelectionClick);
+        this.Listen(submit.verifyButton, () => game.Submit());
+        this.Listen(progress.targetButton, () => UIManager.Instance.ShowUIForms(UIDataDefine.WordTragetUI));
+        this.Listen(clearSelectItemButton, OnClearSelectionClick);
         if (GameDefine.LogEnabled) testButton = ResourcesManager.Instance.Load<Button>("Prefabs/Test/TestButton", submit.Owner, nameof(testButton));
-        if (testButton != null) AddButtonListener(testButton, OnTestClick);
+        if (testButton != null) this.Listen(testButton, OnTestClick);
     }
 
     protected override void AddListeners()
@@ -76,7 +76,7 @@ public sealed class WordMatchUI : BaseUI
         this.Listen(OnConnectApplied, ShowConnection);
         this.Listen(OnShuffle, ShuffleTiles);
         this.Listen(EventManager.Instance.OnWordReviveChange, OnReviveChanged);
-        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
+        this.Listen(EventManager.Instance.languageChanged, _ => topBar.Show(game.MatchData));
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
@@ -121,8 +121,6 @@ public sealed class WordMatchUI : BaseUI
         tolerant.Show(game.MatchData.tolerantCount, game.MatchData.IsMended);
         verifyNode.StopEffects();
     }
-
-    void OnLanguageChanged(eLanguageType language) => topBar.Show(game.MatchData);
 
     public override void OnVirtualReturnButtonClick()
     {

@@ -36,5 +36,5 @@ public sealed class WordTargetUI : PopupUIBase
     public static string TitleOf(WordMatchGameData data) =>
         data.IsDaily ? TimeHelper.FormatDay(data.dailyDate)
         : UserAssetHub.LevelAsset.IsMaxLevel ? LangMgr.Instance.GetUIText("maxlevel_loop")
-        : LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: data.currentLevel);
+        : LangMgr.Instance.GetUIText("Home_Btn_Level", data.currentLevel);
 }

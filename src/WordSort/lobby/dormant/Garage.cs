@@ -44,7 +44,7 @@ public sealed class NormalTabUIItem : InfiniteListViewItem
     public void Show(UserCarInfo? car)
     {
         icon.Alpha = car == null ? 0.35f : 1;
-        title.Content = car == null ? LangMgr.Instance.GetUIText("garage_empty") : LangMgr.Instance.GetText(eTranslateType.UI, "garage_car", args: car.carId);
+        title.Content = car == null ? LangMgr.Instance.GetUIText("garage_empty") : LangMgr.Instance.GetUIText("garage_car", car.carId);
     }
 }
 

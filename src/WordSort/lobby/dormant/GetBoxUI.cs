@@ -93,7 +93,7 @@ public sealed class GetBoxUI : PopupUIBase
         gift.OpenGiftAction = () =>
         {
             CloseSelf();
-            UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(data.getPropData));
+            GetPropUI.Open(data.getPropData);
         };
         gift.OpenGift();
     }

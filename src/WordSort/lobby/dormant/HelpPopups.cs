@@ -27,6 +27,6 @@ public sealed class GarageTabHelpUI : PopupUIBase
     protected override void Activated()
     {
         base.Activated();
-        if (spaceName != null) spaceName.Content = LangMgr.Instance.GetText(eTranslateType.UI, "garage_space", args: Places);
+        if (spaceName != null) spaceName.Content = LangMgr.Instance.GetUIText("garage_space", Places);
     }
 }

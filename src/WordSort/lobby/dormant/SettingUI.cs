@@ -7,51 +7,36 @@ public sealed class SettingUI : PopupUIBase
 {
     const float ButtonHeight = 150;
 
-    BasicSettingButton btnMusic = null!, btnSound = null!, btnVibration = null!, btnHint = null!, btnNotifications = null!;
+    BasicSettingButton[] switches = [];
 
     public SceneObject basics = null!;
     public Button btnSupportMax = null!, btnAccountLogin = null!, btnEmail = null!, btnChangeName = null!, btnLanguage = null!, btnPrivacyOptions = null!, btnCopy = null!;
     public UIText info = null!;
 
-    static SoundManager Sounds => SoundManager.Instance;
     static string PushKey => PPDefine.int_push + LoginMgr.Instance.deviceId;
 
     protected override void InitComponents()
     {
         base.InitComponents();
-        btnMusic = Switch(BtnType.Music, "BtnMusic", () => Sounds.SetBgMusicMute(!Sounds.m_BgMusicMute));
-        btnSound = Switch(BtnType.Sound, "BtnSound", () => Sounds.SetSoundMute(!Sounds.m_SoundMute));
-        btnVibration = Switch(BtnType.Vibration, "BtnVibration", () =>
-        {
-            Sounds.SetVibrator(!Sounds.m_IsVibration);
-            Sounds.Vibrator(1, DButton.ClickHaptic);
-        });
-        btnHint = Switch(null, "BtnHint", () => PlayerPrefsUtils.SetInt(PPDefine.int_Hint, HasHints ? 1 : 0));
-        btnNotifications = Switch(null, "BtnNotifications", ToggleNotices);
-        AddButtonListener(btnSupportMax, OpenSupport);
-        AddButtonListener(btnAccountLogin, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
-        AddButtonListener(btnEmail, () => Unavailable.OpenOrTell(UIDataDefine.EmailUI));
-        AddButtonListener(btnChangeName, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData())));
-        AddButtonListener(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
-        AddButtonListener(btnPrivacyOptions, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
-        AddButtonListener(btnCopy, () =>
+        switches =
+        [
+            .. Enum.GetValues<BtnType>().Select(kind => new BasicSettingButton(kind, basics.Find($"Btn{kind}")!)),
+            new(basics.Find("BtnHint")!, static () => HasHints, static () => PlayerPrefsUtils.SetInt(PPDefine.int_Hint, HasHints ? 1 : 0)),
+            new(basics.Find("BtnNotifications")!, static () => HasNotices, ToggleNotices),
+        ];
+        this.Listen(btnSupportMax, OpenSupport);
+        this.Listen(btnAccountLogin, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
+        this.Listen(btnEmail, () => Unavailable.OpenOrTell(UIDataDefine.EmailUI));
+        this.Listen(btnChangeName, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeNameUI, SValue.FromObject(new ChangeNameData())));
+        this.Listen(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
+        this.Listen(btnPrivacyOptions, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
+        this.Listen(btnCopy, () =>
         {
             World.Current.Device.Clipboard = $"{UserMgr.Instance.ShowId}";
             UIManager.Instance.ShowToastForKey("id_copied");
         });
         btnPrivacyOptions.Owner.ActiveSelf = AdMobUMP.Instance?.IsOpenUMP == true;
         if (btnPrivacyOptions.Owner.ActiveSelf) m_panel!.Box.Height += ButtonHeight;
-    }
-
-    BasicSettingButton Switch(BtnType? kind, string name, Action flip)
-    {
-        var made = new BasicSettingButton(kind, basics.Find(name)!);
-        AddButtonListener(made.btnThis, () =>
-        {
-            flip();
-            ShowSwitches(animate: true);
-        });
-        return made;
     }
 
     /// <summary>Kept as the opposite.</summary>
@@ -64,8 +49,7 @@ public sealed class SettingUI : PopupUIBase
     {
         if (!OSUtils.IsNotificationEnabled())
         {
-            var text = LangMgr.Instance;
-            UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(text.GetUIText("setting_notify_enable"), text.GetUIText("setting_notify_content"))));
+            NoticeUI.Open("setting_notify_enable", "setting_notify_content");
             return;
         }
         PlayerPrefsUtils.SetInt(PushKey, LoginHelper.IsPushEnabled ? 0 : 1);
@@ -86,16 +70,7 @@ public sealed class SettingUI : PopupUIBase
         base.Display(arg, handle);
         if (m_isPreload) return;
         TrackEvent.TrackPageEnter(TrackEvent.SettingPage, enterWay: 1);
-        ShowSwitches(animate: false);
+        foreach (var each in switches) each.Refresh();
         info.Content = UserInfoModel.FormatId(UserMgr.Instance.ShowId);
-    }
-
-    void ShowSwitches(bool animate)
-    {
-        btnMusic.SetOn(!Sounds.m_BgMusicMute, animate);
-        btnSound.SetOn(!Sounds.m_SoundMute, animate);
-        btnVibration.SetOn(Sounds.m_IsVibration, animate);
-        btnHint.SetOn(HasHints, animate);
-        btnNotifications.SetOn(HasNotices, animate);
     }
 }

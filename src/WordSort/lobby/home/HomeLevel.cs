@@ -40,12 +40,10 @@ public sealed class HomeLevel : Component
         this.Listen(btnSelectProps, OnClickSelectPropsBtn);
         this.Listen(EventManager.Instance.homeLevelBtnRefresh, UpdateLevel);
         this.Listen(EventManager.Instance.homeSelectPropsBtnRefresh, UpdateBtnSelectProps);
-        this.Listen(EventManager.Instance.languageChanged, OnLanguageChange);
+        this.Listen(EventManager.Instance.languageChanged, _ => UpdateLevel());
         UpdateLevel();
         UpdateBtnSelectProps();
     }
-
-    void OnLanguageChange(eLanguageType language) => UpdateLevel();
 
     // --- What it shows
 
@@ -54,7 +52,7 @@ public sealed class HomeLevel : Component
         ConfigHub.GetLevelInfoLoader().PreLoadLevel();
         ConfigHub.GetDailyLevelInfoLoader().PreLoadLevel();
         level.Content = Levels.IsMaxLevel ? LangMgr.Instance.GetUIText("Home_Btn_Play")
-            : LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: Levels.NextLevel());
+            : LangMgr.Instance.GetUIText("Home_Btn_Level", Levels.NextLevel());
         level.SetWipeColor(light);
         wipe.InitWipe(WipeSeconds);
         var hard = ConfigHub.GetLevelInfoLoader().GetCurrentDifficulty() >= 1;

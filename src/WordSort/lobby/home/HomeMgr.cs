@@ -79,7 +79,7 @@ public sealed class HomeMgr : Singleton<HomeMgr>
     public void ShowMainScreen(RefreshType refresh = RefreshType.None)
     {
         MainUI.Instance?.SetPanel(true);
-        if (refresh != RefreshType.None) MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(refresh));
+        if (refresh != RefreshType.None) MainNavBar.RefreshHome(refresh);
     }
 
     public void HideMainScreen() => MainUI.Instance?.SetPanel(false);

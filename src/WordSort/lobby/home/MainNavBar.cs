@@ -30,10 +30,8 @@ public sealed class MainNavBar : Component
         base.Created();
         instance.Value = this;
         foreach (var (index, item) in navItems.Index()) item.Init((MainNav)index, OnNavItemClick);
-        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
+        this.Listen(EventManager.Instance.languageChanged, _ => navAnim.Init(NowNav));
     }
-
-    void OnLanguageChanged(eLanguageType language) => navAnim.Init(NowNav);
 
     // --- Pages
 
@@ -83,6 +81,9 @@ public sealed class MainNavBar : Component
     {
         if (CheckPage(page) && GetNavUI(page) is { Owner.Active: true } shown) shown.Refresh(arg);
     }
+
+    /// <summary>Something that the home page tells of has changed.</summary>
+    public static void RefreshHome(RefreshType what) => Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(what));
 
     void OnNavItemClick(MainNav page)
     {

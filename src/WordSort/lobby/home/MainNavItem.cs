@@ -69,11 +69,9 @@ public sealed class MainNavItem : Component
     {
         base.Activated();
         this.Listen(Get<Button>()!, OnClick);
-        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
+        this.Listen(EventManager.Instance.languageChanged, _ => RefreshUnlockState());
         TakeBack(EndUnlock);
     }
-
-    void OnLanguageChanged(eLanguageType language) => RefreshUnlockState();
 
     // --- Chosen or not
 
@@ -111,7 +109,7 @@ public sealed class MainNavItem : Component
         var unlocked = IsReached;
         (lockObj.ActiveSelf, icon.Owner.ActiveSelf) = (!unlocked, unlocked);
         // Won levels open it, and the play button names the next one.
-        if (!unlocked) lockText.Content = LangMgr.Instance.GetText(eTranslateType.UI, "Home_Btn_Level", args: UnlockLevel + 1);
+        if (!unlocked) lockText.Content = LangMgr.Instance.GetUIText("Home_Btn_Level", UnlockLevel + 1);
     }
 
     void OnClick()

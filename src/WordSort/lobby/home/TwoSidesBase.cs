@@ -15,7 +15,7 @@ public abstract class TwoSidesBase : Component
     {
         base.Created();
         foreach (var button in Features.All.SelectMany(feature => feature.CreateHomeButtons()).Where(button => button.Side == GetSidesType()).OrderBy(button => button.Kind)) Add(button);
-        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
+        this.Listen(EventManager.Instance.languageChanged, _ => Refresh(RefreshType.All));
     }
 
     public void Add(HomeButton button)
@@ -26,8 +26,6 @@ public abstract class TwoSidesBase : Component
         item.Owner.ActiveSelf = false;
         buttons.Add((button, item));
     }
-
-    void OnLanguageChanged(eLanguageType language) => Refresh(RefreshType.All);
 
     public void Refresh(RefreshType kind)
     {

@@ -70,5 +70,5 @@ public sealed class UserInfoModel : Component
 
     /// <summary>Nothing for a player whom the lobby doesn't know yet.</summary>
     public static string FormatId(long number) =>
-        number == 0 ? "" : LangMgr.Instance.GetText(eTranslateType.UI, "userinfo_userid_desc", args: number.ToString("N0", groups));
+        number == 0 ? "" : LangMgr.Instance.GetUIText("userinfo_userid_desc", number.ToString("N0", groups));
 }

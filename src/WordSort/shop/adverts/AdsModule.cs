@@ -20,6 +20,9 @@ public sealed class AdsModule : IBaseModule
     /// <summary>The screens make room for a banner, though it may be hidden for a while.</summary>
     public bool IsSuccessOpenBanner { get; set; }
 
+    /// <summary>What it takes of their height.</summary>
+    public float BannerRoom => IsSuccessOpenBanner ? TestAdverts.BannerHeight : 0;
+
     public AdsTowerData AdsTower { get; } = new();
 
     public void Initialize()
@@ -165,4 +168,7 @@ public sealed class AdsModule : IBaseModule
         if (HasRemoveAds()) request.AfterRewardCallback?.Invoke();
         else BillingMgr.Instance.PlayAd(request);
     }
+
+    /// <inheritdoc cref="ShowRewardAd"/>
+    public void WatchFor(Action reward) => ShowRewardAd(new() { AdType = eAdType.Reward, AfterRewardCallback = reward });
 }

@@ -95,7 +95,7 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
     /// <summary>Another number of gifts is left.</summary>
     public static void Tell()
     {
-        MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.AdsTower));
+        MainNavBar.RefreshHome(RefreshType.AdsTower);
         EventDefine.RefreshAdsTowerRed.Invoke();
     }
 
@@ -103,7 +103,7 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
     {
         var seen = new GetPropData { propData = gifts, tempId = TempPropHelp.Instance.AddTempProps(gifts) };
         if (Unwrap != null) Unwrap(seen);
-        else UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(seen));
+        else GetPropUI.Open(seen);
     }
 
     public void CheckNewDay()

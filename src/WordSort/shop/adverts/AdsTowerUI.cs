@@ -54,7 +54,7 @@ public sealed class AdsTowerUI : PopupUIBase
     void Refresh()
     {
         var (isFree, left) = (FreeLeft > 0, Gifts.RemainingAds);
-        leftdesc.Content = LangMgr.Instance.GetText(eTranslateType.UI, "gifts_left", args: left);
+        leftdesc.Content = LangMgr.Instance.GetUIText("gifts_left", left);
         leftCount.Content = Gifts.ProgressText;
         (freeBtn.Owner.ActiveSelf, adBtn.Owner.ActiveSelf, adBtnGray.Owner.ActiveSelf) = (isFree, !isFree && left > 0, !isFree && left <= 0);
         desc.SetTextKey(isFree ? UserAssetHub.PropAsset.HasRemoveAds ? "remove_ads_free" : "gifts_free" : left > 0 ? "gifts_film" : "gifts_empty");
@@ -78,7 +78,7 @@ public sealed class AdsTowerUI : PopupUIBase
     {
         if (opened is not { } gift) return;
         opened = null;
-        UIManager.Instance.ShowUIForms(UIDataDefine.GetPropUI, SValue.FromObject(gift));
+        GetPropUI.Open(gift);
     }
 
     protected override void RedisplayOnce()

@@ -77,7 +77,7 @@ public sealed class TestFilm : Component
         if (seconds == secondsLeft) return;
         secondsLeft = seconds;
         wait.Content = $"{seconds}";
-        promise.Content = LangMgr.Instance.GetText(eTranslateType.UI, "advert_gift_in", args: seconds);
+        promise.Content = LangMgr.Instance.GetUIText("advert_gift_in", seconds);
     }
 
     /// <summary>The last picture rests until the player closes it.</summary>

@@ -28,7 +28,7 @@ public sealed partial class BillingMgr
             (Kept.PlayAdInfos, Kept.QueryAdPlayInfoTime) = ([.. reply.result], TimeHelper.GetServerTimeMs());
             BillingCache.Save();
             EventDefine.BillingAdInfoRefresh.Invoke();
-            MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.All));
+            MainNavBar.RefreshHome(RefreshType.All);
         }
         catch (Exception failure) { Debuger.LogError("QueryBillingAdInfo Error:" + failure); }
     }

@@ -47,7 +47,7 @@ public sealed class IncentiveAdUI : PopupUIBase
         (goBoxClose.ActiveSelf, goBoxOpen.ActiveSelf) = (watched < most, watched >= most);
         barProgress.Share = most > 0 ? (float)watched / most : 0;
         txtCount.Content = $"{watched}/{most}";
-        txtWhat.Content = LangMgr.Instance.GetText(eTranslateType.UI, watched < most ? "incentive_text" : "gifts_empty", args: most);
+        txtWhat.Content = LangMgr.Instance.GetUIText(watched < most ? "incentive_text" : "gifts_empty", most);
         RefreshButtons();
         var end = TimeHelper.GetNextDayStartMs(Adverts.GetPlayInfoQueryTime(), 1);
         if (end <= TimeHelper.GetServerTimeMs()) CloseSelf();
@@ -70,7 +70,7 @@ public sealed class IncentiveAdUI : PopupUIBase
         AfterRewardCallback = () =>
         {
             Adverts.RecordAdPlayed(Place);
-            MainNavBar.Instance?.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.All));
+            MainNavBar.RefreshHome(RefreshType.All);
         },
     });
 }

@@ -12,6 +12,6 @@ public sealed class MallFlag : Component
     public void Show(string key, int percent)
     {
         Owner.ActiveSelf = percent > 0;
-        txtDiscount.Content = LangMgr.Instance.GetText(eTranslateType.UI, key, args: percent);
+        txtDiscount.Content = LangMgr.Instance.GetUIText(key, percent);
     }
 }

@@ -82,14 +82,10 @@ public sealed class TodayLimitPropItem : Component
         if (!WordMallItemBase.IsConnected()) return;
         // It counts for the day on which it was asked for, which may be over at its end.
         var asked = TimeHelper.GetServerTimeMs();
-        ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
+        ModuleCenter.GetAdsModule()?.WatchFor(() => Give(eTrackType.WATCH_ADV_REWARD, () =>
         {
-            AdType = eAdType.Reward,
-            AfterRewardCallback = () => Give(eTrackType.WATCH_ADV_REWARD, () =>
-            {
-                if (!TimeHelper.IsNewDaySince(asked)) Left.leftTime_WatchAdGold--;
-            }),
-        });
+            if (!TimeHelper.IsNewDaySince(asked)) Left.leftTime_WatchAdGold--;
+        }));
     }
 
     void BuyForGold(int price)

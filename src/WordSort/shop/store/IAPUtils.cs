@@ -217,9 +217,7 @@ public sealed class IAPUtils : Singleton<IAPUtils>
             }
             wasTold = true;
             if (retry == retryDelay.Length) return (Answer.None, "");
-            var over = new TaskCompletionSource();
-            TimerUtil.Instance.AddOnce(retryDelay[retry], over.SetResult);
-            await over.Task;
+            await TimerUtil.Instance.Wait(retryDelay[retry]);
             if (LoginMgr.Instance.IsOffline()) return (Answer.None, "");
         }
     }

@@ -139,7 +139,7 @@ public sealed partial class IMMgr
     static void ShowChatError(int code)
     {
         const int Silent = 111014, NotInGuild = 111012, GuildLevel = 22;
-        if (code == NotInGuild) UIManager.GetInstance()?.ShowToast(LangMgr.Instance.GetText(eTranslateType.Toast, "guild_notjoin_desc", false, GuildLevel));
+        if (code == NotInGuild) UIManager.GetInstance()?.ShowToast(LangMgr.Instance.GetToastText("guild_notjoin_desc", GuildLevel));
         else if (code != Silent) UIManager.GetInstance()?.ShowToastForKey($"guild_{code}");
     }
 

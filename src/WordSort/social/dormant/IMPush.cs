@@ -118,7 +118,7 @@ public static class IMPush
                 _ => "",
             };
             if (key == "") return "";
-            var line = LangMgr.Instance.GetText(eTranslateType.UI, key, false, Name(DisplayName(sourceUserId)), Name(Body.targetUserName));
+            var line = LangMgr.Instance.GetUIText(key, Name(DisplayName(sourceUserId)), Name(Body.targetUserName));
             return seen == Part.Names ? LucencyPrefix + line + lucencySuffix : line;
 
             string Name(string name)

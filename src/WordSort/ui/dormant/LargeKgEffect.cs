@@ -76,7 +76,7 @@ public sealed class LargeKgEffect(SceneObject place) : DotweenEffectBase(place)
     static string CountText(float count)
     {
         var arabic = LangMgr.Instance.IsArabic();
-        var text = LangMgr.Instance.GetText(eTranslateType.UI, "fish_kg_info", args: $"{count:0.00}{(arabic ? "+" : "")}");
+        var text = LangMgr.Instance.GetUIText("fish_kg_info", $"{count:0.00}{(arabic ? "+" : "")}");
         return arabic ? text : "+" + text;
     }
 

@@ -6,8 +6,6 @@ namespace WordSort;
 /// <summary>Makes room for the advert at the bottom while there is one.</summary>
 public class AdaptADBanner : Component
 {
-    const float BannerHeight = 135;
-
     Vector2 oriPos;
 
     /// <summary>Of the banner's height: what has room below it gives way by less.</summary>
@@ -26,6 +24,5 @@ public class AdaptADBanner : Component
         RefreshBannerOffset();
     }
 
-    void RefreshBannerOffset() =>
-        Box.AnchoredPosition = oriPos + new Vector2(0, ModuleCenter.GetAdsModule() is { IsSuccessOpenBanner: true } ? BannerHeight * part : 0);
+    void RefreshBannerOffset() => Box.AnchoredPosition = oriPos + new Vector2(0, part * ModuleCenter.GetAdsModule()?.BannerRoom ?? 0);
 }

@@ -50,7 +50,7 @@ public sealed class LightWipeAnim : Component
         base.Activated();
         this.Listen(EventDefine.OnStartWipe, StartWipe);
         this.Listen(EventDefine.OnStopWipe, StopWipe);
-        this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
+        this.Listen(EventManager.Instance.languageChanged, _ => Rest());
     }
 
     protected override void Deactivated()
@@ -78,8 +78,6 @@ public sealed class LightWipeAnim : Component
     {
         if (type == wipeType) Rest();
     }
-
-    void OnLanguageChanged(eLanguageType language) => Rest();
 
     void Rest()
     {

@@ -15,7 +15,7 @@ public static class GoodsInfoHelper
     public static string GetCountText(long propId, int count, int duration) => (PropId)propId switch
     {
         PropId.REMOVEADPERMANENT => "",
-        PropId.REMOVEADMONTH => duration < 2 ? "" : LangMgr.Instance.GetText(eTranslateType.UI, "goods_days", args: duration / MinutesADay),
+        PropId.REMOVEADMONTH => duration < 2 ? "" : LangMgr.Instance.GetUIText("goods_days", duration / MinutesADay),
         PropId.GOLD => $"{count}",
         _ => count == -1 ? "?" : PropAssetHelper.CountLabel(count),
     };

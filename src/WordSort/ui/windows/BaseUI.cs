@@ -7,9 +7,8 @@ namespace WordSort;
 /// A window: the component on the root of its template. <see cref="UIManager"/> makes, shows and hides it; a window overrides the hooks
 /// that it needs and calls the base first in each. Its parts are public fields, which the template sets.
 /// </summary>
-public abstract class BaseUI : Component
+public abstract partial class BaseUI : Component
 {
-    readonly Dictionary<int, double> btnClickTimes = new(8);
     readonly List<UITweenerBase> m_UITweeners = [];
 
     /// <summary>The tutorial may go on while this window is open.</summary>
@@ -158,25 +157,6 @@ public abstract class BaseUI : Component
         if (longest > 0) TimerUtil.Instance.AddOnce(timer, longest, () => onDone?.Invoke());
         else onDone?.Invoke();
     }
-
-    // --- For windows
-
-    /// <summary>False when the button was pressed less than an interval ago, in seconds: refused presses don't count.</summary>
-    public virtual bool BtnRespond(Button button, float interval)
-    {
-        var now = World.Current.Clock.RealTime;
-        if (btnClickTimes.TryGetValue(button.Id, out var last) && interval > now - last) return false;
-        btnClickTimes[button.Id] = now;
-        return true;
-    }
-
-    public static void AddButtonListener(Button button, Action onClick, bool removeAll = false)
-    {
-        if (removeAll) button.RemoveAllClicked();
-        button.Clicked += onClick;
-    }
-
-    public static void RemoveButtonListener(Button button, Action onClick) => button.Clicked -= onClick;
 
     public void CloseSelf()
     {

@@ -18,6 +18,9 @@ public abstract class PopupUIBase : BaseUI
     /// <summary>It moves out, and <see cref="ClearInfo"/> is still to come.</summary>
     bool isLeaving;
 
+    /// <summary>Run once when the window is gone, and not only covered. Whoever opens it may give it such an action as its argument.</summary>
+    protected Action? WhenGone { get; set; }
+
     protected PopupUIBase() => CurrentUIType = new()
     {
         UIForms_Type = UIFormType.PopUp,
@@ -87,6 +90,7 @@ public abstract class PopupUIBase : BaseUI
     public override void Display(SValue arg, Action<UIHandleType>? handle = null)
     {
         isHiding = false;
+        WhenGone = arg.Type == SValue.eType.Object ? arg.ToObject() as Action : null;
         base.Display(arg, handle);
         UpdateInfo();
         // It may have found nothing to show and closed itself, or opened another one over itself.
@@ -167,6 +171,9 @@ public abstract class PopupUIBase : BaseUI
         sequence?.Kill();
         Owner.ActiveSelf = false;
         ClearInfo();
+        if (IsCovered || WhenGone is not { } next) return;
+        WhenGone = null;
+        next();
     }
 
     protected virtual void HideTween(Action? onDone)

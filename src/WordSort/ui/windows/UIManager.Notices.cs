@@ -37,6 +37,5 @@ public sealed partial class UIManager
         void Tell() => ShowToastForKey("page_not_opened");
     }
 
-    public void ShowNoNetworkWnd() => ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(
-        LangMgr.Instance.GetUIText(NoNetTitle, shape: false), LangMgr.Instance.GetUIText(NoNetContent, shape: false))));
+    public void ShowNoNetworkWnd() => NoticeUI.Open(NoNetTitle, NoNetContent);
 }

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace WordSort;
+
+public abstract partial class BaseUI
+{
+    readonly Dictionary<int, double> btnClickTimes = new(8);
+
+    /// <summary>False when the button was pressed less than an interval ago, in seconds: refused presses don't count.</summary>
+    public virtual bool BtnRespond(Button button, float interval)
+    {
+        var now = World.Current.Clock.RealTime;
+        if (btnClickTimes.TryGetValue(button.Id, out var last) && interval > now - last) return false;
+        btnClickTimes[button.Id] = now;
+        return true;
+    }
+
+    public static void AddButtonListener(Button button, Action onClick, bool removeAll = false)
+    {
+        if (removeAll) button.RemoveAllClicked();
+        button.Clicked += onClick;
+    }
+
+    public static void RemoveButtonListener(Button button, Action onClick) => button.Clicked -= onClick;
+}

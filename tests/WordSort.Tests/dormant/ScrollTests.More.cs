@@ -1,0 +1,30 @@
+using System.Numerics;
+using Engine;
+
+namespace WordSort.Tests;
+
+public sealed partial class ScrollTests
+{
+    [Theory]
+    [InlineData(-190, 1)]
+    [InlineData(-210, 2)]
+    [InlineData(-590, 2)]
+    [InlineData(210, 0)]
+    public void A_short_swipe_turns_one_page(float way, int expected)
+    {
+        view.Add<LoopListViewEasySnap>().m_view = area;
+        area.Offset = new(PageWidth, 0);
+        Game.Drag("Canvas/View", new Vector2(way, 0));
+        Game.Run(1.2);
+        Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
+    }
+
+    [Fact]
+    public void What_fits_does_not_scroll()
+    {
+        view.Add<ScrollViewAdapter>().offsetX = 40;
+        area.Vertical = true;
+        Game.Step(2);
+        Assert.Equal((true, false), (area.Horizontal, area.Vertical));
+    }
+}
