@@ -14,7 +14,7 @@ public static class MessageBytes
     /// <remarks>Quickest where T is the message's own type.</remarks>
     public static byte[] Write<T>(T message) where T : class, IExtensible
     {
-        var stream = new MemoryStream();
+        var stream = new MemoryStream(512);
         Model.Serialize(stream, message);
         return stream.ToArray();
     }

@@ -27,7 +27,7 @@ public static class Utils
     public static void EnsureDirectory(string folder) => SafeFile.CreateFolder(folder);
     public static void DeleteFile(string path) => FileUtil.DeleteFileIfExists(path);
 
-    public static byte[] SerializeProto(IExtensible message) => MessageBytes.Write(message);
+    public static byte[] SerializeProto<T>(T message) where T : class, IExtensible => MessageBytes.Write(message);
 
     /// <summary>No bytes are a message with nothing in it.</summary>
     /// <exception cref="InvalidDataException">The bytes are no such message.</exception>
