@@ -35,9 +35,8 @@ var environment = chosen ?? nameof(VersionType.RELEASE);
 using var own = asked == null && chosen == null ? new GameLobby() : null;
 var lobby = asked == "off" ? GameLobby.Nowhere : own?.Address ?? asked;
 
-// The first record of a process takes a tenth of a second: on a worker, while the window opens.
-var records = new LoginInfo { gameLevel = new() { data = new() }, dailyLevel = new() { data = new() }, props = new() { data = [new()] } };
-Task.Run(() => JsonConvertUtils.FromJson<LoginInfo>(JsonConvertUtils.ToJson(records))).Forget("readying the records");
+// Each kind of record takes its time once: on a worker, while the window opens.
+Task.Run(ReadyRecords).Forget("readying the records");
 
 using var window = new GameWindow(new WindowSettings(info.ProductName) { ApplicationId = info.ApplicationId, Software = args.Contains("software") });
 // A development build reads the files that people edit, and shows their changes at once.
@@ -72,6 +71,17 @@ return 0;
 
 // What follows a word on the command line.
 string? After(string word) => args.SkipWhile(arg => arg != word).Skip(1).FirstOrDefault();
+
+static void ReadyRecords()
+{
+    var account = new LoginInfo { gameLevel = new() { data = new() }, dailyLevel = new() { data = new() }, props = new() { data = [new()] } };
+    JsonConvertUtils.FromJson<LoginInfo>(JsonConvertUtils.ToJson(account));
+    foreach (var type in typeof(GameDefine).Assembly.GetTypes())
+    {
+        if (type.BaseType is { IsGenericType: true, ContainsGenericParameters: false } kept && kept.GetGenericTypeDefinition() == typeof(CacheWithKey<>))
+            JsonConvertUtils.Options.GetTypeInfo(kept.GenericTypeArguments[0]);
+    }
+}
 
 static string? BuiltWith(string key) =>
     Assembly.GetExecutingAssembly().GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(data => data.Key == key)?.Value;

@@ -19,14 +19,20 @@ sealed class Pictures(Lobby lobby) : Feature
 
     public override void Serve()
     {
-        Answer<VoidRequest, FileUploadUrlReply>("api/FileService/fileUploadUrl", (_, _) => Await());
+        Answer<VoidRequest, FileUploadUrlReply>("api/FileService/fileUploadUrl", (player, _) => Await(player));
         Page(Upload, async http => http.Response.StatusCode = await Take(http.Request));
         Page(Sent, Show);
     }
 
-    FileUploadUrlReply Await()
+    public override void Drop(Account player)
     {
-        var name = RandomNumberGenerator.GetHexString(32, lowercase: true) + ".png";
+        if (!Directory.Exists(Folder)) return;
+        foreach (var picture in Directory.GetFiles(Folder, $"{player.Id}-*")) File.Delete(picture);
+    }
+
+    FileUploadUrlReply Await(Account player)
+    {
+        var name = $"{player.Id}-{RandomNumberGenerator.GetHexString(32, lowercase: true)}.png";
         awaited[name] = true;
         return new() { result = new() { uploadUrl = lobby.Address + Upload + name, fileUr = lobby.Address + Sent + name } };
     }

@@ -47,7 +47,7 @@ public sealed class FilesTests
     }
 
     [Fact]
-    public async Task A_picture_goes_once_to_an_address_that_was_given_out()
+    public async Task A_picture_goes_once_to_an_address_that_was_given_out_and_stays_as_long_as_the_account()
     {
         await using var test = await TestLobby.Start();
         using var game = new Game(test);
@@ -64,6 +64,11 @@ public sealed class FilesTests
         Assert.Equal(HttpStatusCode.OK, await Put(place.uploadUrl, picture));
         Assert.Equal(picture, await http.GetByteArrayAsync(place.fileUr));
         Assert.Equal(HttpStatusCode.NotFound, await Put(place.uploadUrl, picture));
+
+        await game.Ask<wordmsg.user.DelAccRequest, wordmsg.user.DelAccResult>("api/WordUserService/del", new());
+        test.Clock.Now += TimeSpan.FromDays(30);
+        await game.SignIn();
+        Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(place.fileUr)).StatusCode);
 
         async Task<HttpStatusCode> Put(string address, byte[] bytes) => (await http.PutAsync(address, new ByteArrayContent(bytes))).StatusCode;
     }

@@ -79,6 +79,27 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public async Task What_the_disk_does_not_take_is_undone_and_the_next_change_is_kept()
+    {
+        await using var test = await TestLobby.Start();
+        Write("before");
+        // More than the file takes at once: it fails as on a full disk.
+        Assert.ThrowsAny<Exception>(() => Write(new string('x', 20_000_000)));
+        Assert.Equal("before", Read());
+        Write("after");
+        await test.Restart();
+        Assert.Equal("after", Read());
+
+        void Write(string text) => test.Lobby.Alone(() =>
+        {
+            test.Lobby.Store.Put(1, new Note(text));
+            return true;
+        });
+
+        string? Read() => test.Lobby.Alone(() => test.Lobby.Store.Find<Note>(1))?.Text;
+    }
+
+    [Fact]
     public async Task Two_lobbies_never_share_a_store()
     {
         await using var test = await TestLobby.Start();

@@ -35,6 +35,7 @@ static class ContestShots
         },
         ["contest-top"] = game => Look(game, 7, shown: 7, seconds: 1.6),
         ["contest-reward"] = game => Look(game, 7, shown: 7, seconds: 6),
+        ["contest-paid"] = game => Look(game, 7, shown: 7, received: 1),
         ["contest-button"] = game => Button(game, 2),
         ["contest-button-open"] = game => Button(game, -1),
         ["contest-button-prize"] = game => Button(game, 7),
@@ -89,9 +90,9 @@ static class ContestShots
         game.Run(0.5);
     }
 
-    public static void Look(Headless game, int levels, int shown, double seconds = 3)
+    public static void Look(Headless game, int levels, int shown, double seconds = 3, int received = 0)
     {
-        Climb(game, levels);
+        Climb(game, levels, received);
         Contest.Data.curAniPro = shown;
         UIManager.Instance.ShowUIForms(UIDataDefine.DesignerUI);
         game.Run(seconds);

@@ -35,24 +35,26 @@ public sealed record Member(string Name, Type Type, Func<object, object?> Get, A
 /// <summary>Component types by their simple name, over all loaded programs that use the engine.</summary>
 static class ComponentTypes
 {
-    static readonly ConcurrentDictionary<string, Type?> known = new();
+    static readonly Lock collecting = new();
     static int assemblies;
-    static Dictionary<string, Type> all = [];
+
+    /// <summary>Never changed, only replaced.</summary>
+    static volatile Dictionary<string, Type> all = [];
 
     public static Type? Find(string name)
     {
-        if (known.TryGetValue(name, out var type)) return type;
-        lock (known)
+        if (all.TryGetValue(name, out var type)) return type;
+        lock (collecting)
         {
+            // One that was loaded since may have it.
             var loaded = AppDomain.CurrentDomain.GetAssemblies();
             if (loaded.Length != assemblies)
             {
                 all = Collect(loaded);
                 assemblies = AppDomain.CurrentDomain.GetAssemblies().Length;
             }
+            return all.GetValueOrDefault(name);
         }
-        if (all.TryGetValue(name, out type)) known[name] = type;
-        return type;
     }
 
     static Dictionary<string, Type> Collect(Assembly[] loaded)

@@ -37,7 +37,9 @@ public static class Log
     {
         if (!Enabled || kind > Filter) return;
         trace ??= kind < LogKind.Warning ? new StackTrace(2, true).ToString() : "";
-        Output?.WriteLine(kind == LogKind.Exception ? $"{kind}: {text}\n{trace}" : $"{kind}: {text}");
+        // It may lead to a file, and the disk be full: that must not end what is only told of here.
+        try { Output?.WriteLine(kind == LogKind.Exception ? $"{kind}: {text}\n{trace}" : $"{kind}: {text}"); }
+        catch (IOException) { }
         if (Written is not { } listeners) return;
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {

@@ -8,6 +8,7 @@ public enum NetworkKind { None, Mobile, Local }
 /// <summary>Whether this computer has a network at all, and which. It stands still until <see cref="Follow"/>, so a test can set it.</summary>
 public sealed class Network : IDisposable
 {
+    readonly Lock looking = new();
     volatile NetworkKind kind = NetworkKind.Local;
 
     /// <summary>Told of each change, on the thread that found it.</summary>
@@ -63,8 +64,11 @@ public sealed class Network : IDisposable
 
     public void Dispose() => NetworkChange.NetworkAddressChanged -= Look;
 
-    // Asking takes some milliseconds the first time.
-    void Look(object? sender, EventArgs change) => Task.Run(() => Kind = Find()).Forget("looking for a network");
+    // Asking takes some milliseconds the first time. Changes come in swarms: one after the other, or an older answer could be the last.
+    void Look(object? sender, EventArgs change) => Task.Run(() =>
+    {
+        lock (looking) Kind = Find();
+    }).Forget("looking for a network");
 
     static NetworkKind Find()
     {

@@ -25,7 +25,9 @@ public sealed class Preferences : IDisposable
     readonly Dictionary<string, Value> values = [];
     readonly HashSet<string> changed = [];
     bool deletedAll;
-    FileStream file;
+
+    /// <summary>Null until the next save after the file was written anew.</summary>
+    FileStream? file;
     long length;
     long wholeLength;
 
@@ -103,8 +105,8 @@ public sealed class Preferences : IDisposable
         lock (gate)
         {
             // Against a power cut: until here the system may hold the last changes in memory.
-            file.Flush(flushToDisk: true);
-            file.Dispose();
+            file?.Flush(flushToDisk: true);
+            file?.Dispose();
         }
     }
 
@@ -123,6 +125,7 @@ public sealed class Preferences : IDisposable
     {
         // The mark comes with the first record: on a full disk the game starts all the same.
         if (length == 0) record = [.. Mark, .. record];
+        file ??= Open();
         file.Position = length;
         file.Write(record);
         length += record.Length;
@@ -138,7 +141,8 @@ public sealed class Preferences : IDisposable
     void Compact(long waste)
     {
         if (length < 2 * wholeLength + waste) return;
-        file.Dispose();
+        file?.Dispose();
+        file = null;
         try
         {
             byte[] whole = [.. Mark, .. Record(false, values.Keys)];
@@ -150,7 +154,6 @@ public sealed class Preferences : IDisposable
             // A full disk has no room for a second copy: the journal goes on as it is.
             Log.Exception(failure, "tidying preferences");
         }
-        file = Open();
     }
 
     byte[] Record(bool startEmpty, IReadOnlyCollection<string> keys)

@@ -16,7 +16,7 @@ public class Image : Graphic, ILayoutSize
     FillMethod fillMethod = FillMethod.Radial360;
     int fillOrigin;
     float fillAmount = 1;
-    bool fillClockwise = true, preserveAspect, fillCenter = true;
+    bool fillClockwise = true, preserveAspect;
     Mesh? mesh;
     int meshVersion = -1;
     Vector2 meshSize;
@@ -41,9 +41,6 @@ public class Image : Graphic, ILayoutSize
     public float FillAmount { get => fillAmount; set => Set(ref fillAmount, Math.Clamp(value, 0, 1)); }
     public bool FillClockwise { get => fillClockwise; set => Set(ref fillClockwise, value); }
     public bool PreserveAspect { get => preserveAspect; set => Set(ref preserveAspect, value); }
-
-    /// <summary>Off: a sliced picture shows its borders alone.</summary>
-    public bool FillCenter { get => fillCenter; set => Set(ref fillCenter, value); }
 
     public Sprite? Shown => overrideSprite ?? sprite;
 
@@ -83,7 +80,6 @@ public class Image : Graphic, ILayoutSize
     {
         if (Shown is not { } shown) painter.Fill(area);
         else if (type == ImageType.Tiled) DrawTiled(painter, shown, area);
-        else if (type == ImageType.Sliced && !fillCenter) DrawBorders(painter, shown, area);
         else painter.Sprite(shown, area, whole: type != ImageType.Sliced);
     }
 
@@ -120,15 +116,6 @@ public class Image : Graphic, ILayoutSize
         for (var bottom = area.Bottom; bottom > area.Top; bottom -= shown.Size.Height)
             for (var left = area.Left; left < area.Right; left += shown.Size.Width)
                 painter.Sprite(shown, SKRect.Create(left, bottom - shown.Size.Height, shown.Size.Width, shown.Size.Height), whole: true);
-        painter.Canvas.RestoreToCount(restore);
-    }
-
-    static void DrawBorders(Painter painter, Sprite shown, SKRect area)
-    {
-        var (left, top, right, bottom) = shown.Borders;
-        var restore = painter.Canvas.Save();
-        painter.Canvas.ClipRect(new SKRect(area.Left + left, area.Top + top, area.Right - right, area.Bottom - bottom), SKClipOperation.Difference);
-        painter.Sprite(shown, area, whole: false);
         painter.Canvas.RestoreToCount(restore);
     }
 
@@ -242,12 +229,7 @@ public class Image : Graphic, ILayoutSize
         ReadOnlySpan<float> x = [from.X, from.X + left * scale, to.X - right * scale, to.X], u = [0, left / width, 1 - right / width, 1];
         ReadOnlySpan<float> y = [from.Y, from.Y + bottom * scale, to.Y - top * scale, to.Y], v = [0, bottom / height, 1 - top / height, 1];
         for (var column = 0; column < 3; column++)
-        {
             for (var row = 0; row < 3; row++)
-            {
-                if (column == 1 && row == 1 && !fillCenter) continue;
                 mesh.AddQuad(new(x[column], y[row]), new(x[column + 1], y[row + 1]), new(u[column], v[row]), new(u[column + 1], v[row + 1]), Color);
-            }
-        }
     }
 }

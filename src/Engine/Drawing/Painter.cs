@@ -290,11 +290,12 @@ public sealed class Painter(Workers workers) : IDisposable
         if (hidden.Contains(screenPixels) && Canvas.IsClipRect && Canvas.DeviceClipBounds == screenPixels) cover = (drawn, drawn.Version, Canvas.TotalMatrix);
     }
 
-    /// <summary>Shows what the whole screen showed before, pixel by pixel.</summary>
+    /// <summary>Shows what the whole screen showed before, pixel by pixel; enlarged or reduced with the window.</summary>
     public void Recorded(SKPicture screen)
     {
         var matrix = Canvas.TotalMatrix;
-        Canvas.SetMatrix(SKMatrix.CreateTranslation(toDisplay.TransX, toDisplay.TransY));
+        var scale = World.Current.Screen.Width * displayDensity / screen.CullRect.Width;
+        Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, toDisplay.TransX, toDisplay.TransY));
         Canvas.DrawPicture(screen);
         Canvas.SetMatrix(matrix);
     }

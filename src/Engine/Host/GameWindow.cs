@@ -36,6 +36,7 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(WindowSettings settings)
     {
         this.settings = settings;
+        FirstUses.Begin();
         SetHints(settings.ApplicationId);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NotSupportedException($"no display: {SDL_GetError()}");
         painter = (settings.Software ? null : OpenWithOpenGL()) ?? OpenWithoutOpenGL();

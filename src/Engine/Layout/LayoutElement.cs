@@ -34,6 +34,4 @@ public class SizeFitter : Component, ILayout
         var fit = axis == 0 ? horizontal : vertical;
         if (fit != Fit.None) Box.SetSize(axis, fit == Fit.Min ? Layouts.Min(Owner, axis) : Layouts.Preferred(Owner, axis));
     }
-
-    public void FitNow() => World.Current.Layouts.Rebuild(Owner);
 }

@@ -43,14 +43,14 @@ public abstract class LayoutGroup : Component, ILayout, ILayoutSize
     }
 
     /// <summary>Sets a child's place on an axis, counted from the left or the top edge.</summary>
-    protected static void Place(SceneObject child, int axis, float from, float size, float scale = 1)
+    protected static void Place(SceneObject child, int axis, float from, float size)
     {
         var box = child.Box;
         var (anchorMin, anchorMax, position) = (box.AnchorMin, box.AnchorMax, box.AnchoredPosition);
         anchorMin[axis] = anchorMax[axis] = axis == 0 ? 0 : 1;
         (box.AnchorMin, box.AnchorMax) = (anchorMin, anchorMax);
         box.SetSize(axis, size);
-        position[axis] = axis == 0 ? from + size * scale * box.Pivot.X : -from - size * scale * (1 - box.Pivot.Y);
+        position[axis] = axis == 0 ? from + size * box.Pivot.X : -from - size * (1 - box.Pivot.Y);
         box.AnchoredPosition = position;
     }
 
@@ -65,7 +65,7 @@ public abstract class LayoutGroup : Component, ILayout, ILayoutSize
 public abstract class LineGroup(int line) : LayoutGroup
 {
     float spacing;
-    bool reversed, controlWidth, controlHeight, expandWidth, expandHeight, useScale;
+    bool reversed, controlWidth, controlHeight, expandWidth, expandHeight;
 
     public float Spacing { get => spacing; set => Set(ref spacing, value); }
 
@@ -80,12 +80,8 @@ public abstract class LineGroup(int line) : LayoutGroup
     public bool ExpandWidth { get => expandWidth; set => Set(ref expandWidth, value); }
     public bool ExpandHeight { get => expandHeight; set => Set(ref expandHeight, value); }
 
-    /// <summary>Count a child as large as it looks, its scale included.</summary>
-    public bool UseScale { get => useScale; set => Set(ref useScale, value); }
-
     bool Control(int axis) => axis == 0 ? controlWidth : controlHeight;
     bool Expand(int axis) => axis == 0 ? expandWidth : expandHeight;
-    float ScaleOf(SceneObject child, int axis) => useScale ? MathF.Abs(child.Box.Scale[axis]) : 1;
 
     public override float MinSize(int axis) => Total(axis, Layouts.Min);
     public override float PreferredSize(int axis) => Total(axis, Layouts.Preferred);
@@ -96,7 +92,7 @@ public abstract class LineGroup(int line) : LayoutGroup
         var children = Placed();
         foreach (var child in children)
         {
-            var size = (Control(axis) ? sizeOf(child, axis) : child.Box.Size[axis]) * ScaleOf(child, axis);
+            var size = Control(axis) ? sizeOf(child, axis) : child.Box.Size[axis];
             sum += size;
             largest = Math.Max(largest, size);
         }
@@ -118,8 +114,8 @@ public abstract class LineGroup(int line) : LayoutGroup
         float wanted = 0, least = 0, flexible = 0;
         foreach (var child in children)
         {
-            wanted += (Control(axis) ? Layouts.Preferred(child, axis) : child.Box.Size[axis]) * ScaleOf(child, axis);
-            least += (Control(axis) ? Layouts.Min(child, axis) : child.Box.Size[axis]) * ScaleOf(child, axis);
+            wanted += Control(axis) ? Layouts.Preferred(child, axis) : child.Box.Size[axis];
+            least += Control(axis) ? Layouts.Min(child, axis) : child.Box.Size[axis];
             flexible += Weight(child, axis);
         }
         var spare = room - gaps - wanted;
@@ -129,19 +125,18 @@ public abstract class LineGroup(int line) : LayoutGroup
         if (spare < 0 && shrink is 0 or 1) from += Math.Min(0, room - gaps - (shrink == 1 ? least : wanted)) * Align(axis);
         foreach (var child in children)
         {
-            var scale = ScaleOf(child, axis);
             var slot = spare > 0 && flexible > 0 ? spare * Weight(child, axis) / flexible : 0;
             if (!Control(axis))
             {
                 var size = child.Box.Size[axis];
-                Place(child, axis, from + slot * Align(axis), size, scale);
-                from += size * scale + slot + spacing;
+                Place(child, axis, from + slot * Align(axis), size);
+                from += size + slot + spacing;
                 continue;
             }
             var preferred = Layouts.Preferred(child, axis);
             var given = preferred - (preferred - Layouts.Min(child, axis)) * shrink + slot;
-            Place(child, axis, from, given, scale);
-            from += given * scale + spacing;
+            Place(child, axis, from, given);
+            from += given + spacing;
         }
     }
 
@@ -149,11 +144,10 @@ public abstract class LineGroup(int line) : LayoutGroup
     {
         foreach (var child in children)
         {
-            var scale = ScaleOf(child, axis);
             var size = child.Box.Size[axis];
             if (Control(axis))
                 size = Expand(axis) || Layouts.Flexible(child, axis) > 0 ? room : Math.Min(room, Layouts.Preferred(child, axis));
-            Place(child, axis, Padding.Before(axis) + (room - size * scale) * Align(axis), size, scale);
+            Place(child, axis, Padding.Before(axis) + (room - size) * Align(axis), size);
         }
     }
 
@@ -176,14 +170,10 @@ public class GridGroup : LayoutGroup
     Corner corner;
     Constraint constraint;
     int count = 2;
-    bool columnsFirst;
 
     public Vector2 Cell { get => cell; set => Set(ref cell, value); }
     public Vector2 Spacing { get => spacing; set => Set(ref spacing, value); }
     public Corner StartCorner { get => corner; set => Set(ref corner, value); }
-
-    /// <summary>Fill column after column in place of row after row.</summary>
-    public bool ColumnsFirst { get => columnsFirst; set => Set(ref columnsFirst, value); }
     public Constraint Constraint { get => constraint; set => Set(ref constraint, value); }
     public int ConstraintCount { get => count; set => Set(ref count, Math.Max(1, value)); }
 
@@ -203,12 +193,10 @@ public class GridGroup : LayoutGroup
     {
         if (constraint == Constraint.Columns) return (count, (children + count - 1) / count);
         if (constraint == Constraint.Rows) return ((children + count - 1) / count, count);
-        var line = columnsFirst ? 1 : 0;
-        var room = Box.Size[line] - Padding.Both(line) + spacing[line];
-        var step = cell[line] + spacing[line];
-        var fitting = step <= 0 ? int.MaxValue : Math.Max(1, (int)MathF.Floor(room / step + 0.001f));
-        var across = fitting == int.MaxValue ? 1 : (children + fitting - 1) / fitting;
-        return columnsFirst ? (across, fitting) : (fitting, across);
+        var step = cell.X + spacing.X;
+        if (step <= 0) return (int.MaxValue, 1);
+        var columns = Math.Max(1, (int)MathF.Floor((Box.Size.X - Padding.Both(0) + spacing.X) / step + 0.001f));
+        return (columns, (children + columns - 1) / columns);
     }
 
     public override void Arrange(int axis)
@@ -219,17 +207,16 @@ public class GridGroup : LayoutGroup
             // Cells have their size on both axes before any place is worked out.
             foreach (var child in children) (child.Box.Width, child.Box.Height) = (cell.X, cell.Y);
         }
-        var (columns, rows) = Cells(children.Count);
+        if (children.Count == 0) return;
+        var (columns, _) = Cells(children.Count);
         // Rows and columns that hold something, for the alignment.
-        var used = axis == 0
-            ? columnsFirst ? (children.Count + rows - 1) / rows : Math.Min(columns, children.Count)
-            : columnsFirst ? Math.Min(rows, children.Count) : (children.Count + columns - 1) / columns;
+        var used = axis == 0 ? Math.Min(columns, children.Count) : (children.Count - 1) / columns + 1;
         var content = used * cell[axis] + Math.Max(0, used - 1) * spacing[axis];
         var from = Padding.Before(axis) + (Box.Size[axis] - Padding.Both(axis) - content) * Align(axis);
         var backward = axis == 0 ? corner is Corner.UpperRight or Corner.LowerRight : corner is Corner.LowerLeft or Corner.LowerRight;
         for (var i = 0; i < children.Count; i++)
         {
-            var index = columnsFirst == (axis == 0) ? i / (columnsFirst ? rows : columns) : i % (columnsFirst ? rows : columns);
+            var index = axis == 0 ? i % columns : i / columns;
             if (backward) index = used - 1 - index;
             Place(children[i], axis, from + index * (cell[axis] + spacing[axis]), cell[axis]);
         }

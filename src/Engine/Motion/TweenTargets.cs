@@ -78,9 +78,6 @@ public static class TweenTargets
 
     public static ValueTween<Vector3> ScaleTo(this Box box, float to, float seconds) => box.ScaleTo(new Vector3(to), seconds);
 
-    public static ValueTween<Vector2> SizeTo(this Box box, Vector2 to, float seconds) =>
-        new(() => box.SizeDelta, value => box.SizeDelta = value, to, seconds, Vector2.Lerp) { Target = box, Life = box.Owner };
-
     /// <summary>Turns to local angles the shortest way round.</summary>
     public static ValueTween<Vector3> RotateTo(this Box box, Vector3 to, float seconds) =>
         new(() => box.Rotation, value => box.Rotation = value, to, seconds, Shortest) { Target = box, Life = box.Owner };
@@ -132,12 +129,6 @@ public static class TweenTargets
     /// <param name="randomness">0 = along one line, 90 = any way</param>
     public static Tween ShakePosition(this Box box, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         new OffsetTween(() => box.LocalPosition, value => box.LocalPosition = value, seconds, Shake(seconds, strength, vibrato, randomness, fadeOut)) { Target = box, Life = box.Owner };
-
-    public static Tween ShakeRotation(this Box box, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        new OffsetTween(() => box.Rotation, value => box.Rotation = value, seconds, Shake(seconds, strength, vibrato, randomness, fadeOut)) { Target = box, Life = box.Owner };
-
-    public static Tween ShakeScale(this Box box, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        new OffsetTween(() => box.Scale, value => box.Scale = value, seconds, Shake(seconds, strength, vibrato, randomness, fadeOut)) { Target = box, Life = box.Owner };
 
     static Func<float, Vector3> Shake(float seconds, Vector3 strength, int vibrato, float randomness, bool fadeOut)
     {

@@ -17,13 +17,6 @@ public abstract class Wait
         return new Until(() => clock.Time >= end);
     }
 
-    public static Wait RealSeconds(float seconds)
-    {
-        var clock = World.Current.Clock;
-        var end = clock.UnscaledTime + seconds;
-        return new Until(() => clock.UnscaledTime >= end);
-    }
-
     public static Wait For(Func<bool> condition) => new Until(condition);
 
     sealed class Until(Func<bool> condition) : Wait

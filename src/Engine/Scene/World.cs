@@ -177,6 +177,7 @@ public sealed class World : IGame, IDisposable
     public void Dispose()
     {
         MainThread.IsOver = true;
+        Device.Network.Dispose();
         Sound.Dispose();
         Workers.Dispose();
         Assets.Dispose();

@@ -18,6 +18,9 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
     Vector2 scrolled;
     double lastMove, lastTap = double.NegativeInfinity;
 
+    /// <summary>Whoever heard of the submitted text wants more of it.</summary>
+    bool goesOn;
+
     /// <summary>Shows what is typed.</summary>
     public Text? Label { get; set; }
 
@@ -61,9 +64,10 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
 
     public bool IsFocused { get; private set; }
 
-    /// <summary>Takes the keys, as a tap does.</summary>
+    /// <summary>Takes the keys, as a tap does. Called while a text is submitted, the field keeps them.</summary>
     public void Focus()
     {
+        goesOn = true;
         if (IsInteractable) World.Current.Touch.SetFocus(Owner);
     }
 
@@ -188,8 +192,9 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
         {
             case Key.Enter when MultiLine && !key.Command: Edit(editor.Insert("\n")); break;
             case Key.Enter:
+                goesOn = false;
                 Signal.Raise(Submitted, Content);
-                Leave();
+                if (!goesOn) Leave();
                 break;
             case Key.Backspace: Edit(editor.Erase(key.Command ? editor.WordBefore(caret.Index) : editor.LetterBefore(caret.Index))); break;
             case Key.Delete: Edit(editor.Erase(key.Command ? editor.WordAfter(caret.Index) : editor.LetterAfter(caret.Index))); break;

@@ -13,7 +13,10 @@ public sealed class Store : IDisposable
 {
     const string Records = "records", Value = "value";
 
-    readonly LiteEngine file;
+    readonly string path;
+
+    /// <summary>Null after a failure, until the next change.</summary>
+    StoreFile? file;
 
     /// <summary>Open for as long as the store is: the database alone keeps no other process out.</summary>
     readonly FileStream ours;
@@ -26,10 +29,10 @@ public sealed class Store : IDisposable
 
     bool working;
 
-    Store(LiteEngine file, FileStream ours)
+    Store(string path, StoreFile file, FileStream ours)
     {
-        (this.file, this.ours) = (file, ours);
-        foreach (var record in ReadAll(file))
+        (this.path, this.file, this.ours) = (path, file, ours);
+        foreach (var record in ReadAll(file.Engine))
         {
             var (type, key) = record["_id"].AsString.Split('/', 2) is [var first, var rest] ? (first, rest) : throw new InvalidDataException("A record without a key");
             Set(type, key, record[Value].AsString);
@@ -66,12 +69,11 @@ public sealed class Store : IDisposable
         try
         {
             var result = work();
-            if (Changed) file.Commit();
+            if (Changed) Keep();
             return result;
         }
         catch
         {
-            if (Changed) file.Rollback();
             while (replaced.TryPop(out var old)) Set(old.Type, old.Key, old.Before);
             throw;
         }
@@ -85,11 +87,8 @@ public sealed class Store : IDisposable
     void Write(string type, string key, string? text)
     {
         if (!working) throw new InvalidOperationException("Changes belong into Lobby.Alone");
-        if (!Changed) file.BeginTrans();
         replaced.Push((type, key, Of(type).GetValueOrDefault(key)));
         Set(type, key, text);
-        if (text == null) file.Delete(Records, [$"{type}/{key}"]);
-        else file.Upsert(Records, [new BsonDocument { ["_id"] = $"{type}/{key}", [Value] = text }], BsonAutoId.ObjectId);
     }
 
     void Set(string type, string key, string? text)
@@ -104,11 +103,34 @@ public sealed class Store : IDisposable
 
     public void Dispose()
     {
-        file.Dispose();
+        file?.Dispose();
         ours.Dispose();
     }
 
     // --- The file
+
+    void Keep()
+    {
+        try
+        {
+            file ??= new(path);
+            var engine = file.Engine;
+            engine.BeginTrans();
+            foreach (var (type, key) in replaced.Select(change => (change.Type, change.Key)).Distinct())
+            {
+                if (Of(type).TryGetValue(key, out var text)) engine.Upsert(Records, [new BsonDocument { ["_id"] = $"{type}/{key}", [Value] = text }], BsonAutoId.ObjectId);
+                else engine.Delete(Records, [$"{type}/{key}"]);
+            }
+            engine.Commit();
+        }
+        catch
+        {
+            // A database that has met a full disk takes nothing any more, also when there is room again.
+            file?.Dispose();
+            file = null;
+            throw;
+        }
+    }
 
     /// <summary>A damaged file is set aside, beside its place, and a new one begun.</summary>
     /// <exception cref="IOException">The file can't be used, or another lobby uses it.</exception>
@@ -124,7 +146,7 @@ public sealed class Store : IDisposable
                 log($"The lobby's store is damaged and set aside as {Path.GetFileName(aside)}: {damage.Message}");
                 File.Move(path, aside, overwrite: true);
                 // What a killed lobby had not yet moved into the file; of no use without it.
-                File.Delete(Path.ChangeExtension(path, null) + "-log" + Path.GetExtension(path));
+                File.Delete(StoreFile.LogOf(path));
                 return OpenWhole(path, ours);
             }
         }
@@ -137,8 +159,8 @@ public sealed class Store : IDisposable
 
     static Store OpenWhole(string path, FileStream ours)
     {
-        var file = new LiteEngine(new EngineSettings { Filename = path });
-        try { return new Store(file, ours); }
+        var file = new StoreFile(path);
+        try { return new Store(path, file, ours); }
         catch
         {
             file.Dispose();

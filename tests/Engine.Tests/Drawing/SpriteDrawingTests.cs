@@ -148,6 +148,8 @@ public sealed class SpriteDrawingTests : IDisposable
         (image.Owner.ActiveSelf, image.Box.Scale, image.Box.SizeDelta) = (false, default, new(40, 20));
         game.World.PreparePictures(canvas.Owner);
         game.RunUntil(() => !readers.IsEmpty);
+        // It has only begun to read.
+        game.World.FinishPictures();
         (image.Owner.ActiveSelf, image.Box.Scale) = (true, Vector3.One);
         game.Draw(1).Dispose();
         Assert.NotSame(Thread.CurrentThread, Assert.Single(readers));

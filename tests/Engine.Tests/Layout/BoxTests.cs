@@ -89,11 +89,16 @@ public sealed class BoxTests : IDisposable
         node.Box.SizeDelta = new(330, 210);
         var grid = node.Add<GridGroup>();
         (grid.Cell, grid.Spacing, grid.StartCorner) = (new(100), new(10), corner);
+        // An empty one of any kind has nothing to place.
+        grid.Constraint = Constraint.Rows;
+        game.World.Layouts.Rebuild(node);
+        grid.Constraint = Constraint.Flexible;
         if (columns > 0) (grid.Constraint, grid.ConstraintCount) = (Constraint.Columns, columns);
         grid.Alignment = Anchor.MiddleCenter;
         for (var i = 0; i < 5; i++) SceneObject.Create("cell", node);
         game.World.Layouts.Rebuild(node);
         Assert.Equal(places, string.Join(" ", node.Children.Select(cell => $"{cell.Box.LocalPosition.X:0},{cell.Box.LocalPosition.Y:0}")));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -190,7 +190,7 @@ public sealed class DailyPageTests : IDisposable
     public void The_word_can_be_guessed_three_times()
     {
         game.Tap(Page + "part1/monthWords");
-        game.Run(0.5);
+        game.Run(1);
         Assert.Equal((3, "Type a word first"), Guess(""));
         Assert.Equal((2, null), Guess("dragon"));
         Assert.Equal((1, null), Guess("kit"));
@@ -208,9 +208,10 @@ public sealed class DailyPageTests : IDisposable
         (int Left, string? Toast) Guess(string word)
         {
             UIManager.Instance.CloseToast();
-            var window = game.World.Find(Popups + "DailyInputUI")!.Get<DailyInputUI>()!;
-            window.monthWords_input.Content = word;
-            game.Tap(Popups + "DailyInputUI/Panel/btn_submit");
+            // From the first word on the keyboard is enough, and a new word takes the place of a wrong one.
+            if (word == "") game.Tap(Popups + "DailyInputUI/Panel/btn_submit");
+            else game.Send(new TextInput(word));
+            game.Send(new KeyInput(Key.Enter, Shift: false, Command: false));
             game.Run(0.3);
             return (Days.LeftMonthWordUnlocks, player.Toast);
         }

@@ -106,7 +106,9 @@ public sealed partial class ResourceTests : IDisposable
         foreach (var wrong in new[] { "", "unkown", server.Address + "text", server.Address + "missing", "file:///etc/hostname", "/etc/hostname", "head.png" }) Ask(wrong);
         game.RunUntil(() => failed == 7);
         Assert.Equal(4, shown.Count);
-        game.RunUntil(() => LoadManager.Decode(File.ReadAllBytes(Assert.Single(game.World.Data.Files("Head")))).Width == 30);
+        // It is shown before it is written.
+        game.RunUntil(() => game.World.Data.Files("Head") is [var file] && new FileInfo(file).Length > 100);
+        Assert.Equal(30, LoadManager.Decode(File.ReadAllBytes(game.World.Data.Files("Head")[0])).Width);
     }
 
     [Fact]

@@ -226,6 +226,11 @@ public sealed class AdvertTests : IDisposable
         Assert.Equal((false, true), (Game.IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
         Adverts.SetBannerVisible(true);
         Assert.True(Game.IsShown("TestBanner"));
+        // The store's lower buttons are where the banner would be.
+        UIManager.Instance.ShowUIForms(UIDataDefine.TestStoreUI, SValue.FromObject(new StoreProduct("any", 99)));
+        Assert.Equal((false, true), (Game.IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
+        UIManager.Instance.DestroyUIForms(UIDataDefine.TestStoreUI);
+        Assert.True(Game.IsShown("TestBanner"));
         // Bought on another computer.
         UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
         Enter(15);

@@ -44,29 +44,33 @@ public sealed class SceneChangeTests : IDisposable
         Assert.Equal(1, presses);
     }
 
-    [Fact]
-    public void A_window_that_is_drawn_in_memory_keeps_the_old_screen_as_it_was_shown_and_where()
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.15f)]
+    public void A_window_that_is_drawn_in_memory_keeps_the_old_screen_as_it_was_shown_and_where_also_in_another_size(float density)
     {
         const int beside = 16;
-        using var surface = SKSurface.Create(new SKImageInfo(108 + 2 * beside, 240));
-        surface.Canvas.Translate(beside, 0);
-        surface.Canvas.Scale(0.1f);
         var image = stage.Add<Image>("screen");
         (image.Box.SizeDelta, image.Color) = (new(1080, 2405), Color.Parse("#ff0000"));
-        DrawOnto(surface);
+        using var before = DrawWindow(0.1f);
 
         SceneChange.Play(SceneChangeStyle.GlazeOn);
         image.Color = Color.Parse("#00ff00");
         stage.Game.Step();
-        DrawOnto(surface);
-        using var pixels = SKBitmap.FromImage(surface.Snapshot());
+        using var after = DrawWindow(density);
+        using var pixels = SKBitmap.FromImage(after.Snapshot());
+        var width = (int)(1080 * density);
         Assert.Equal([SKColors.Blue, SKColors.Red, SKColors.Red, SKColors.Blue],
-            new[] { beside - 1, beside, beside + 107, beside + 108 }.Select(x => pixels.GetPixel(x, 120)));
+            new[] { beside - 1, beside, beside + width - 1, beside + width }.Select(x => pixels.GetPixel(x, pixels.Height / 2)));
 
-        void DrawOnto(SKSurface window)
+        SKSurface DrawWindow(float density)
         {
+            var window = SKSurface.Create(new SKImageInfo((int)(1080 * density) + 2 * beside, (int)(2400 * density)));
             window.Canvas.Clear(SKColors.Blue);
-            stage.Game.World.Draw(window.Canvas, 0.1f);
+            window.Canvas.Translate(beside, 0);
+            window.Canvas.Scale(density);
+            stage.Game.World.Draw(window.Canvas, density);
+            return window;
         }
     }
 }

@@ -42,8 +42,10 @@ public sealed class DesignerUI : FixedUIBase
     public SceneObject objFail = null!;
     public UserHead failHead = null!;
     public UIText txtFail = null!, txtOutlasted = null!, txtNext = null!;
-    public ActivityCommonTimer nextTimer = null!;
+
+    /// <summary>How long the player has to wait for another climb.</summary>
     public SceneObject cooling = null!;
+    public ActivityCommonTimer nextTimer = null!;
 
     /// <summary>For who has won all levels.</summary>
     public SceneObject objTop = null!;
@@ -100,7 +102,7 @@ public sealed class DesignerUI : FixedUIBase
         sequence?.Kill();
         sequence = new Sequence().TieTo(this);
         isClaim = false;
-        foreach (var part in (ReadOnlySpan<SceneObject>)[btn_play.Owner, btnCloseFull.Owner, objFail, objTop, objInfo, txtTip.Owner]) part.ActiveSelf = false;
+        foreach (var part in (ReadOnlySpan<SceneObject>)[btn_play.Owner, btnCloseFull.Owner, objFail, objTop, objInfo, txtTip.Owner, cooling]) part.ActiveSelf = false;
         if (Contest.LostRecord is { } lost) ShowFail(lost, Contest.tempRecord!);
         else if (Contest.OwnRecord is not { } own)
         {
@@ -125,6 +127,7 @@ public sealed class DesignerUI : FixedUIBase
         isClaim = isTop && own.received == 0;
         (m_close.Owner.ActiveSelf, btnTip.Owner.ActiveSelf) = (!isClaim, !isClaim && closeCall == null);
         btnCloseFull.Owner.ActiveSelf = isClaim;
+        if (own.received != 0) ShowNext(own.finishedTime);
         Contest.MarkShown(levels);
         if (shown < 0 && levels == 0)
         {
@@ -227,13 +230,18 @@ public sealed class DesignerUI : FixedUIBase
         txtFail.Content = levels == 0 ? LangMgr.Instance.GetUIText("designer_out_first") : LangMgr.Instance.GetUIText("designer_out", levels);
         var outlasted = Contest.MaxPlayers - Left(levels);
         txtOutlasted.Content = outlasted > 0 ? LangMgr.Instance.GetUIText("designer_outlasted", outlasted, Contest.MaxPlayers) : LangMgr.Instance.GetUIText("designer_outlasted_none");
-        cooling.ActiveSelf = Contest.IsCoolingDown;
-        if (Contest.IsCoolingDown) nextTimer.SetTime(Contest.CooledDownAt, () => cooling.ActiveSelf = false);
+        if (Contest.IsCoolingDown) ShowNext(Contest.CooledDownAt);
         stairs.Fill(field, levels);
         stairs.Stand(levels, seed, Left);
         SoundManager.Instance.PlayTempSound("Sound/wordtourament_fail");
         sequence!.AppendInterval(0.6f).AppendCallback(() => sequence.Append(stairs.Climb(levels + 1, seed, Left, isLost: true)));
         sequence.InsertCallback(0.8f, () => btnCloseFull.Owner.ActiveSelf = true);
+    }
+
+    void ShowNext(long time)
+    {
+        (cooling.ActiveSelf, txtTip.Owner.ActiveSelf) = (true, false);
+        nextTimer.SetTime(time, () => cooling.ActiveSelf = false);
     }
 
     // --- Leaving

@@ -33,6 +33,12 @@ public sealed class DailyInputUI : PopupUIBase
         if (!m_isPreload) Begin();
     }
 
+    protected override void OnDisPlayFinish()
+    {
+        base.OnDisPlayFinish();
+        if (!m_isPreload) monthWords_input.Focus();
+    }
+
     void Begin()
     {
         jigsaw.Show([]);
@@ -55,6 +61,8 @@ public sealed class DailyInputUI : PopupUIBase
 
     void OnSubmit()
     {
+        // The next guess can be typed at once.
+        monthWords_input.Focus();
         var guess = monthWords_input.Content.Trim();
         if (guess == "" || Days.LeftMonthWordUnlocks <= 0)
         {
@@ -73,6 +81,7 @@ public sealed class DailyInputUI : PopupUIBase
             SoundManager.Instance.PlayTempSound("Sound/word_errorTip");
             Days.UseMonthWordUnlock();
             ShowState(isWrong: true);
+            monthWords_input.SelectAll();
         }
         LobbyTrack.TrackChallengeSubmit(right, guess, Days.LeftMonthWordUnlocks);
     }

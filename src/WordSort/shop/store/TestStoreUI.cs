@@ -19,6 +19,13 @@ public sealed class TestStoreUI : TransitionsBase
     public UIText txtName = null!, txtPrice = null!;
     public List<WordValueGiftPropItem> goods = [];
 
+    /// <summary>The banner would lie over its lower buttons.</summary>
+    public override void SetBasicInfo()
+    {
+        base.SetBasicInfo();
+        CurrentUIType.HidesBanner = true;
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();
