@@ -121,7 +121,7 @@ public static class TimeHelper
 
     static string FormatDate(DateTime date, string pattern) => date.ToString(LangMgr.Instance.GetUIText(pattern), LangMgr.Instance.Culture);
 
-    /// <summary>The two largest units: "1d1h", "2h", "1m5s", "1 T. 1 Std.".</summary>
+    /// <summary>The two largest units: "1d1h", "2h", "1m5s", "1 T 1 h".</summary>
     public static string FormatShortDuration(long seconds)
     {
         var (days, hours, minutes, rest) = Split(seconds);

@@ -73,7 +73,7 @@ public sealed class TimeHelperTests : IDisposable
     [InlineData(eLanguageType.Spanish, "2 mar", "marzo 2026", "6 d 16 h", "1 h 1 min")]
     [InlineData(eLanguageType.Italian, "2 mar", "marzo 2026", "6 g 16 h", "1 h 1 min")]
     [InlineData(eLanguageType.French, "2 mars", "mars 2026", "6 j 16 h", "1 h 1 min")]
-    [InlineData(eLanguageType.German, "2. März", "März 2026", "6 T. 16 Std.", "1 Std. 1 Min.")]
+    [InlineData(eLanguageType.German, "2. März", "März 2026", "6 T 16 h", "1 h 1 min")]
     [InlineData(eLanguageType.Portuguese, "2 de mar.", "março de 2026", "6 d 16 h", "1 h 1 min")]
     public void Dates_and_durations_read_as_the_player_writes_them(eLanguageType language, string day, string month, string countdown, string brief)
     {

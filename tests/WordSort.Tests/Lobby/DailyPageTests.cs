@@ -120,7 +120,7 @@ public sealed class DailyPageTests : IDisposable
         Choose(new(2026, 3, 30));
         Assert.Equal(DayState.PlayForAdvert, Daily.play.State);
         game.Tap(Play);
-        Assert.Equal((WordGameState.None, "No network. Please try again later"), (player.State, player.Toast));
+        Assert.Equal((WordGameState.None, "No network. Please try again later."), (player.State, player.Toast));
         UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
         game.Tap(Play);
         Assert.Equal((WordGameState.Playing, new DateTime(2026, 3, 30)), (player.State, player.Level.dailyDate));

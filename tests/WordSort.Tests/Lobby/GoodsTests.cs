@@ -14,7 +14,7 @@ public sealed class GoodsTests : IDisposable
     [InlineData(PropId.HINTPROP, 3, 0, "x3")]
     [InlineData(PropId.HINTPROP, -1, 0, "?")]
     [InlineData(PropId.REMOVEADMONTH, 43200, 43200, "30d")]
-    [InlineData(PropId.REMOVEADMONTH, 43200, 43200, "30 T.", eLanguageType.German)]
+    [InlineData(PropId.REMOVEADMONTH, 43200, 43200, "30 T", eLanguageType.German)]
     [InlineData(PropId.REMOVEADMONTH, 1, 1, "")]
     [InlineData(PropId.REMOVEADPERMANENT, 1, 0, "")]
     public void Counts_read_as_players_say_them(PropId prop, int count, int minutes, string expected, eLanguageType language = eLanguageType.English)

@@ -159,7 +159,7 @@ public sealed class SeasonPageTests : IDisposable
             }
             UserAssetHub.LevelAsset.FinishLevel(isWin: true);
         }
-        Assert.Equal(["0: none, 3 wins in a row: coins x1.2", "4: 1 x1.2, 5 wins in a row: coins x1.4", "5: 2 x1.4, 10 wins in a row: coins x1.6", "30: 5 x2, "], seen);
+        Assert.Equal(["0: none, 3 wins in a row: gold x1.2", "4: 1 x1.2, 5 wins in a row: gold x1.4", "5: 2 x1.4, 10 wins in a row: gold x1.6", "30: 5 x2, "], seen);
 
         string Read(string text) => Game.Read(Window + text);
     }

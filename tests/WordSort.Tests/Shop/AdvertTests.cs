@@ -142,7 +142,7 @@ public sealed class AdvertTests : IDisposable
         {
             TestAdverts.Instance.Trouble = trouble;
             Tap(button);
-            Assert.Equal((before, "No video right now. Please try again later"), (Owned(), new LevelPlayer(Game).Toast));
+            Assert.Equal((before, "No advert right now. Please try again later."), (Owned(), new LevelPlayer(Game).Toast));
             TestAdverts.Instance.Trouble = None;
             Game.Run(3);
         }
@@ -212,7 +212,7 @@ public sealed class AdvertTests : IDisposable
         var failed = 0;
         Adverts.ShowRewardAd(new() { AfterRewardCallback = () => failed = -99, FaildedCallBack = _ => failed++ });
         Game.Run(0.2);
-        Assert.Equal((1, "No network. Please try again later"), (failed, new LevelPlayer(Game).Toast));
+        Assert.Equal((1, "No network. Please try again later."), (failed, new LevelPlayer(Game).Toast));
     }
 
     [Fact]

@@ -14,15 +14,13 @@ public sealed class PiggyBankBtnItem : Component
     /// <summary>When the first coin falls in, and how long the number climbs; in seconds.</summary>
     const float FirstCoin = 0.5f, ClimbTime = 0.9f, Settled = 0.5f;
 
-    const float LabelEdge = 3;
-
     bool isFeeding;
 
-    public Image icon = null!, label = null!, ring = null!;
+    public Image icon = null!, ring = null!;
 
     /// <summary>Turns around the middle of the ring.</summary>
     public Box mark = null!;
-    public UIText txtGoldNum = null!, txtFlyNum = null!, txtLabel = null!;
+    public UIText txtGoldNum = null!, txtFlyNum = null!;
     public SceneObject goldTip = null!, sparkles = null!;
     public Animator feeding = null!;
 
@@ -37,9 +35,7 @@ public sealed class PiggyBankBtnItem : Component
         var isFull = gold >= most;
         ring.FillAmount = gold == 0 ? 0 : RingBegin + RingLength * gold / most;
         icon.Sprite = Sprite(isFull ? "parts-offers/icon-piggy-full" : gold == 0 ? "parts-offers/icon-piggy-empty" : "parts/icon-piggy");
-        label.Sprite = Sprite(isFull ? "parts-offers/side-label-gold" : "parts/activity-label");
-        // White on gold needs an edge.
-        txtLabel.Outline = isFull ? LabelEdge : 0;
+        Get<HomeBtnItem>()!.SetLabelGold(isFull);
         txtGoldNum.Content = $"{gold}";
         (goldTip.ActiveSelf, sparkles.ActiveSelf) = (!isFull, isFull);
     }

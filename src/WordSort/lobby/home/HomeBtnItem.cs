@@ -10,6 +10,12 @@ public sealed class HomeBtnItem : Component
     /// <summary>Seconds between two hops.</summary>
     public float AnimationRandomMinTime = 9, AnimationRandomMaxTime = 23;
 
+    /// <summary>A label is as wide as its words need, and has one width while it counts down.</summary>
+    const float LabelWidth = 136, LabelMostWidth = 172, LabelEnds = 32;
+
+    /// <summary>White on gold needs an edge.</summary>
+    const float GoldLabelEdge = 3;
+
     public Image icon = null!;
     public DButton btnThis = null!;
 
@@ -41,6 +47,7 @@ public sealed class HomeBtnItem : Component
     {
         ClearTimeTask();
         txtTime.Content = text;
+        SetLabelWidth(txtTime.PreferredWidth + LabelEnds);
         timeBg.ActiveSelf = text != "";
     }
 
@@ -52,7 +59,17 @@ public sealed class HomeBtnItem : Component
     public void SetTime(long endTimeMs, Action? onEnd)
     {
         timeBg.ActiveSelf = true;
+        SetLabelWidth(LabelWidth);
         timer.SetTime(endTimeMs, onEnd);
+    }
+
+    void SetLabelWidth(float width) => timeBg.Box.SizeDelta = timeBg.Box.SizeDelta with { X = Math.Clamp(width, LabelWidth, LabelMostWidth) };
+
+    /// <summary>Gold says that there is something to take.</summary>
+    public void SetLabelGold(bool isGold)
+    {
+        timeBg.Get<Image>()!.Sprite = World.Current.Assets.Sprite(isGold ? "parts-offers/side-label-gold" : "parts/activity-label");
+        txtTime.Outline = isGold ? GoldLabelEdge : 0;
     }
 
     public void ClearTimeTask() => timer.ClearTimeTask();
