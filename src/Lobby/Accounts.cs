@@ -112,7 +112,7 @@ public sealed class Accounts(Lobby lobby) : Feature
     {
         DropDeleted();
         var (token, before) = ("", player.Info.lastLoginTime);
-        (player.Info.language, player.Info.area) = (language, lobby.Settings.Region);
+        (player.Info.language, player.Info.area, player.Info.push) = (language, lobby.Settings.Region, !player.Silent);
         if (player.Info.userStatus != Deleting)
         {
             foreach (var (key, session) in lobby.Store.All<Session>())
@@ -191,7 +191,7 @@ public sealed class Accounts(Lobby lobby) : Feature
     {
         while (IsTaken(IdOf(device, time))) time = Math.Max(time + 1, lobby.Now);
         var id = IdOf(device, time);
-        return new() { Info = { userId = id, showId = id, deviceId = device, seed = DeviceSeed.Compute(device, time), regTime = time, createTime = lobby.Now, push = true } };
+        return new() { Info = { userId = id, showId = id, deviceId = device, seed = DeviceSeed.Compute(device, time), regTime = time, createTime = lobby.Now } };
     }
 
     /// <summary>By somebody, or by an account that was deleted.</summary>

@@ -26,7 +26,7 @@ sealed class Profiles(Lobby lobby) : Feature
         Save<UpdateAvatarReq>("saveNameFace", (info, asked) => (info.nameFacadeType, info.nameFacade) = (asked.nameFacadeType, asked.nameFacade));
         Save<UpdateBadgeReq>("saveBadge", (info, asked) => (info.badgeType, info.badge) = (asked.badgeType, asked.badge));
         Save<ChangeLanguageReq>("changeLanguage", (info, asked) => info.language = asked.language);
-        Answer<wordmsg.user.ChangeNoticeReq, QueryResp>("api/WordUserService/ChangeNotice", (player, asked) => Card(Change(player, info => info.push = asked.push)));
+        Answer<wordmsg.user.ChangeNoticeReq, QueryResp>("api/WordUserService/ChangeNotice", (player, asked) => Card(Change(player, _ => player.Silent = !asked.push)));
         // Outside accounts have no pictures here.
         Answer<VoidRequest, FbAvatarReply>("api/UserService/fbAvatar", (_, _) => new());
         Answer<UserProfileQueryRequest, UserProfileQueryResponse>("api/WordUserService/ProfileQuery", (_, asked) => new() { result = Describe(asked.targetUserId) });

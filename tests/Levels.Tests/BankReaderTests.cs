@@ -33,7 +33,7 @@ public class BankReaderTests
         Assert.Empty(reader.Faults);
         var pasta = bank.Find("Pasta shapes")!;
         Assert.Equal(("food", 2, false, 8), (pasta.Theme, pasta.Difficulty, pasta.Open, pasta.Words.Count));
-        Assert.Matches(pasta.Pattern!, "Ravioli");
+        Assert.Equal(("a", "e", null), (pasta.Match("Ravioli"), pasta.Match("Psst é"), pasta.Match("Pfft")));
         Assert.Equal(["Beach finds"], pasta.Avoid);
         Assert.Equal(Feast.Easter, pasta.Feast);
         Assert.Equal(["Pasta shapes", "Grains"], bank.Whole(pasta).Select(c => c.Name));

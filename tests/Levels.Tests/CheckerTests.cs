@@ -49,6 +49,7 @@ public class CheckerTests
     [InlineData("meets", "Leek,Onion,Stock,Beans=Good for soup", "Rice,Oats,Rye,Wheat=Dry grains")]
     [InlineData("also fits", "Leek,Onion,Stock,Beans=Good for soup", "Penne,Orzo,Macaroni,Fusilli=Pasta shapes")]
     [InlineData("also fits", "Stone,Kitten,Weight,Often=Hides a number", "Pebble,Seaweed,Crab,Driftwood=Found on a beach", "Bone,Oats,Rye,Wheat=Dry grains")]
+    [InlineData("also fits", "Stone,Kitten,Weight,Often=Hides a number", "Bóne,Oats,Rye,Wheat=Dry grains")]
     [InlineData("also fits", "Raincoat,Umbrella,Soup,Book=For a wet day", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("\"Coat\" and \"Raincoat\"", "Raincoat,Umbrella,Soup,Book=For a wet day", "Pebble,Seaweed,Coat,Sand=Found on a beach")]
     [InlineData("meets", "Whale,Shark,Seal,Eel=Sea life", "Pebble,Seaweed,Crab,Sand=Found on a beach")]

@@ -41,6 +41,30 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public async Task A_player_hears_notices_until_he_switches_them_off()
+    {
+        await using var test = await TestLobby.Start();
+        using var game = new Game(test);
+        await game.SignIn();
+        // Older accounts began without, and nothing ever switched them on.
+        test.Lobby.Alone(() =>
+        {
+            var player = test.Lobby.Get<Accounts>().Find(game.Account.userId)!;
+            player.Info.push = false;
+            test.Lobby.Store.Put(player.Id, player);
+            return player;
+        });
+        await game.SignIn();
+        Assert.True(game.Account.push);
+        foreach (var wanted in new[] { false, true })
+        {
+            await game.Ask<wordmsg.user.ChangeNoticeReq, QueryResp>("api/WordUserService/ChangeNotice", new() { push = wanted });
+            await game.SignIn();
+            Assert.Equal(wanted, game.Account.push);
+        }
+    }
+
+    [Fact]
     public async Task Who_does_not_prove_the_device_is_refused()
     {
         await using var test = await TestLobby.Start();

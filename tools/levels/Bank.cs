@@ -45,6 +45,9 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
     /// <summary>Any word that matches belongs here, whatever it means: "hides a number", "starts and ends alike".</summary>
     public Regex? Pattern { get; set; }
 
+    /// <summary>The part of a word that matches, or null. Accents don't count: who looks for a "pin" finds it in "Piñata".</summary>
+    public string? Match(string word) => Pattern?.Match(Spelling.WithoutAccents(word)) is { Success: true } match ? match.Value : null;
+
     /// <summary>Categories that never meet this one in a level.</summary>
     public List<string> Avoid { get; } = [];
 

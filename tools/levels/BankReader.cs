@@ -102,7 +102,7 @@ sealed partial class BankReader
                 Fault(place, $"\"{category.Name}\" has \"{twice.First()}\" twice");
             if (category.Words.Find(w => Spelling.Parts(w).Intersect(Names.Meaning(category.Name)).Any()) is { } plain)
                 Fault(place, $"\"{plain}\" gives \"{category.Name}\" away");
-            if (category.Pattern is { } pattern && category.Words.Find(w => !pattern.IsMatch(w)) is { } odd)
+            if (category.Pattern != null && category.Words.Find(w => category.Match(w) == null) is { } odd)
                 Fault(place, $"\"{odd}\" is not like the others of \"{category.Name}\"");
         }
 

@@ -76,7 +76,7 @@ sealed class Checker(Bank bank)
     bool Belongs(string word, Category category)
     {
         var key = Spelling.Key(word);
-        return category.Pattern?.IsMatch(word) == true
+        return category.Match(word) != null
             || Names.Meaning(category.Name).Contains(key)
             || members[category.Name].Any(member => Spelling.Same(key, member) || Spelling.KindOf(key, member));
     }

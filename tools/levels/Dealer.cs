@@ -146,8 +146,8 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     /// </summary>
     List<int> Unlike(int category, List<int> words)
     {
-        var (texts, pattern) = (bank.Categories[category].Words, bank.Categories[category].Pattern);
-        var parts = words.ToDictionary(w => w, w => Spelling.Parts(texts[w]).Append(pattern?.Match(texts[w]).Value.ToLowerInvariant() ?? texts[w]).ToArray());
+        var home = bank.Categories[category];
+        var parts = words.ToDictionary(w => w, w => Spelling.Parts(home.Words[w]).Append(home.Match(home.Words[w])?.ToLowerInvariant() ?? home.Words[w]).ToArray());
         var unlike = new List<int>();
         foreach (var word in words)
             if (!unlike.Exists(w => parts[w].Intersect(parts[word]).Any() || Holds(w, word) || Holds(word, w))) unlike.Add(word);

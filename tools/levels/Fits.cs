@@ -73,7 +73,7 @@ sealed class Fits
         foreach (var other in byLetter[key[0]])
             if (Spelling.Same(key, other)) fits.Or(claims[other]);
         for (var i = 0; i < fits.Count; i++)
-            if (bank.Categories[i].Pattern?.IsMatch(word) == true) fits[i] = true;
+            if (bank.Categories[i].Match(word) != null) fits[i] = true;
         fits[own] = false;
         return fits;
     }

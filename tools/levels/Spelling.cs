@@ -38,14 +38,10 @@ static class Spelling
             && (b.StartsWith(a, StringComparison.Ordinal) || b.EndsWith(a, StringComparison.Ordinal));
     }
 
-    static string Letters(string part)
-    {
-        var letters = new StringBuilder(part.Length);
-        foreach (var c in part.Normalize(NormalizationForm.FormD))
-            if (CharUnicodeInfo.GetUnicodeCategory(c) != UnicodeCategory.NonSpacingMark && char.IsLetterOrDigit(c))
-                letters.Append(char.ToLowerInvariant(c));
-        return letters.ToString();
-    }
+    public static string WithoutAccents(string word) =>
+        string.Concat(word.Normalize(NormalizationForm.FormD).Where(c => CharUnicodeInfo.GetUnicodeCategory(c) != UnicodeCategory.NonSpacingMark));
+
+    static string Letters(string part) => string.Concat(WithoutAccents(part).Where(char.IsLetterOrDigit).Select(char.ToLowerInvariant));
 
     static string Singular(string word)
     {

@@ -15,8 +15,7 @@ public sealed class RankRedDot : NavRedDot
 
     void ShowTips(bool show)
     {
-        if (!ShowTip(show)) return;
-        PopIn();
-        RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: true);
+        if (ShowTip(show)) PopIn();
+        if (show) RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: true);
     }
 }

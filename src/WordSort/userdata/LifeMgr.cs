@@ -52,7 +52,10 @@ public sealed partial class LifeMgr : Singleton<LifeMgr>
     }
 
     /// <summary>One that waits was written in the language before.</summary>
-    void TranslateNotice(eLanguageType language) => ScheduleFullNotification();
+    void TranslateNotice(eLanguageType language)
+    {
+        if (NotificationMgr.Instance.HasLifeFull) ScheduleFullNotification();
+    }
 
     // --- They come back
 

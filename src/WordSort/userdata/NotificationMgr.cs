@@ -14,6 +14,7 @@ public sealed class NotificationMgr : Singleton<NotificationMgr>
     public void CancelAll() => Notices.TakeBackShown(World.Current.Clock.UtcNow);
 
     public void ScheduleLifeFull(long seconds) => Schedule(LifeFull, seconds, LangMgr.Instance.GetUIText("notify_life_full"));
+    public bool HasLifeFull => Notices.Planned.ContainsKey(LifeFull);
     public void CancelLifeFull() => Notices.TakeBack(LifeFull);
 
     /// <summary>For people at work on the game.</summary>

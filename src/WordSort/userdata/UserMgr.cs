@@ -85,6 +85,7 @@ public sealed partial class UserMgr : Singleton<UserMgr>
         LoginHelper.SaveCachedNickname(LangMgr.Instance.GetRandomNickname(UserId, shape: false));
         PlayerPrefsUtils.SetInt(NicknameDrawnKey, 1);
         PlayerPrefsUtils.Save();
+        EventDefine.NicknameRefresh.Invoke(GetNickname());
     }
 
     // --- The portrait

@@ -88,7 +88,6 @@ public sealed class EndingTests : IDisposable
         game.Run(until);
     }
 
-
     // --- Won
 
     [Theory]

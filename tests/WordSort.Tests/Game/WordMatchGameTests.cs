@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace WordSort.Tests;
 
 /// <summary>Whole levels between the lobby's door and its way back, also when the process is killed in between.</summary>
@@ -370,6 +372,21 @@ public sealed partial class WordMatchGameTests : IDisposable
         Enter(20);
         Assert.True(Data is { isResumedFromArchive: false, tolerantCount: 5, currentLevel: 20 }, fault);
         Assert.False(PlayerPrefsUtils.HasKey(Normal));
+    }
+
+    [Fact]
+    public void Solved_groups_that_were_kept_without_a_colour_get_one_each()
+    {
+        Enter(20);
+        for (var solved = 0; solved < 3; solved++) Solve();
+        var text = JsonConvertUtils.ToJson(Data.ToArchive());
+        Kill();
+        PlayerPrefsUtils.SetString(Normal, Regex.Replace(text, """(?<="finishEntries".*)"colorIndex":\d+,""", ""));
+        Enter(20);
+        Assert.Equal(3, Data.finishCount);
+        var colors = Data.finishColors.Concat(Data.boardSlots.Select(slot => slot.colorIndex).Distinct()).ToList();
+        Assert.Equal(colors.Distinct(), colors);
+        Assert.DoesNotContain(0, colors);
     }
 
     [Fact]

@@ -114,6 +114,17 @@ public sealed partial class ChangeNameTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_refused_his_first_name_is_seen_with_another_one()
+    {
+        kept.Lobby.Switches.Set(Rename, new Switch(Trouble.Refuse, ErrorCode.NameRefused));
+        var (taken, shown) = ("", "");
+        EventManager.Instance.nicknameChanged.AddListener(name => taken = name);
+        EventDefine.NicknameRefresh.AddListener(name => shown = name);
+        kept.Game.RunUntil(() => taken != "");
+        Assert.Equal(taken, shown);
+    }
+
+    [Fact]
     public void Without_the_lobby_a_name_changes_at_once_and_arrives_there_later()
     {
         SignIn();

@@ -35,7 +35,6 @@ public sealed class ContestTests : IDisposable
 
     static bool IsOpen(UIData window) => UIManager.Instance.ExistUI(window);
 
-
     void Join()
     {
         Game.Tap(Popups + "DesignerEnableUI/Panel/Play");

@@ -25,7 +25,6 @@ public sealed class AdvertTests : IDisposable
     static WordMatchGame Level => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
     static int Gold => GoldMgr.Instance.Gold;
 
-
     void ReachLobby(int passed, AdvertTrouble trouble = None)
     {
         Game.RunUntil(() => GameMain.Inst != null);

@@ -22,7 +22,6 @@ public sealed class GiftTowerTests : IDisposable
     /// <summary>All that can be in a gift, each thing counted once.</summary>
     static int Owned => GoldMgr.Instance.Gold / 10 + new[] { PropId.HINTPROP, PropId.CONNECTPROP, PropId.PASSPROP }.Sum(UserAssetHub.PropAsset.GetPropCount);
 
-
     void OpenTower()
     {
         _ = kept.Lobby;

@@ -42,7 +42,7 @@ public sealed class DesignerEnableUI : PopupUIBase
         timer.SetTime(Contest.FinishedTime, () =>
         {
             UIManager.Instance.ShowToastForKey("activity_expired_tip");
-            OnCloseBtnDown();
+            CloseSelf();
         });
         RefreshButtons();
         Contest.ClearRedDot();

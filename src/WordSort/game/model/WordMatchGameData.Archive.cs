@@ -56,7 +56,8 @@ public sealed partial class WordMatchGameData
         foreach (var entry in archive.finishEntries.OrderBy(entry => entry.index))
         {
             finishArchiveData.Add([.. entry.wordCfgIndices.Select(index => wordWords[index])]);
-            finishColors.Add(entry.colorIndex);
+            // Older versions kept none.
+            finishColors.Add(entry.colorIndex > 0 ? entry.colorIndex : PickFreeColor());
         }
         return true;
     }

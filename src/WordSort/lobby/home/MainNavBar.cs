@@ -112,7 +112,6 @@ public sealed class MainNavBar : Component
 
     // --- Where things are, for what flies there
 
-
     public Vector3 GetHomePropPos(long propId) => GetNavUI(NowNav)?.GetPropTargetPos(propId) ?? default;
     public CurrencyDuangEffect? GetGoldEffect() => GetNavUI(NowNav)?.Counters?.GetGoldEffect();
     public CurrencyDuangEffect? GetLifeEffect() => GetNavUI(NowNav)?.Counters?.GetLifeEffect();
