@@ -66,6 +66,8 @@ static class AccountShots
         foreach (var button in new[] { "AccountLoginUI/Panel/BtnFb", "AgainSureUI/Panel/Buttons/BtnYes" })
         {
             game.Run(1);
+            // A sign-in breaks off what is on its way.
+            game.RunUntil(static () => HttpRequestMgr.Instance.IsIdle);
             game.Tap(Popups + button);
         }
         game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BindSuccessUI));

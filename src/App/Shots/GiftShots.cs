@@ -49,7 +49,7 @@ static class GiftShots
     {
         ShotLobby.Start(game);
         HomeShots.Reach(game, 24);
-        game.RunUntil(() => PiggyBankMgr.Instance.IsOpen());
+        game.RunUntil(() => PiggyBankMgr.Instance.IsOpen() && HttpRequestMgr.Instance.IsIdle);
         PiggyBankMgr.Instance.Collect(new() { activityId = PiggyBankMgr.Instance.ActivityId, collectNum = gold });
         game.Run(1);
     }

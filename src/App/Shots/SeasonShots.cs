@@ -25,6 +25,7 @@ static class SeasonShots
     {
         RankingShots.OpenStreaks(game, wins: 57);
         game.Run(3);
+        game.RunUntil(static () => HttpRequestMgr.Instance.IsIdle);
         game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 2000));
         game.RunUntil(() => WinSteakActivityMgr.Instance.HasPendingSeasonReward() && RankingV2Mgr.Instance.WinSteakSeasonRank.GetRow(1)?.winSteakNum > 57);
         game.Run(1);
