@@ -143,7 +143,7 @@ public sealed class ContestTests : IDisposable
     {
         Join();
         Play(win: true);
-        Game.Time.Advance(TimeSpan.FromMilliseconds(Contest.FinishedTime - TimeHelper.GetServerTimeMs() + 1));
+        kept.LeapTo(Contest.FinishedTime + 1);
         Game.Run(3);
         Assert.True(Game.World.Find(Board + "Panel/Fail")!.Active);
         Game.Tap(Board + "BtnCloseFull");

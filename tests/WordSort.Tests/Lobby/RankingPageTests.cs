@@ -198,7 +198,7 @@ public sealed class RankingPageTests : IDisposable
         Assert.Equal("120", Game.World.Find(Race + "Ranking/ScrollView")!.Get<InfiniteListView>()!.Find(0)!.Find<UIText>("content/levelTxt1")!.Content);
 
         var (season, gold) = (race.CurrentPeriodId(), GoldMgr.Instance.Gold);
-        Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 5000));
+        kept.LeapTo(TimeHelper.GetNextWeekStartMs() + 5000);
         Game.RunUntil(race.HasPendingSeasonReward);
         Assert.Equal((season, 1), (race.CurrentPeriodId(), ranking.selfIndex));
         Assert.Equal("Finished", Game.Read(Race + "Top/Season/ImageTimeBg/Text"));

@@ -62,10 +62,8 @@ public sealed class SeasonPageTests : IDisposable
 
     void NextWeek()
     {
-        // What is on its way would come from another time.
         Game.Run(3);
-        Game.RunUntil(() => HttpRequestMgr.Instance.IsIdle);
-        Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextWeekStartMs() - TimeHelper.GetServerTimeMs() + 2000));
+        kept.LeapTo(TimeHelper.GetNextWeekStartMs() + 2000);
     }
 
     [Theory]

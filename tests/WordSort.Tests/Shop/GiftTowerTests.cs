@@ -55,7 +55,7 @@ public sealed class GiftTowerTests : IDisposable
         UIManager.Instance.DestroyUIForms(UIDataDefine.GetPropUI);
         Game.Run(1);
         Assert.Equal(("4 Bonus Gifts left!", "4"), Seen());
-        Game.Time.Advance(TimeSpan.FromMilliseconds(TimeHelper.GetNextDayStartMs() - TimeHelper.GetServerTimeMs()));
+        kept.LeapTo(TimeHelper.GetNextDayStartMs());
         Game.Run(6);
         Assert.Equal(("5 Bonus Gifts left!", "5"), Seen());
 
@@ -101,8 +101,7 @@ public sealed class GiftTowerTests : IDisposable
         Game.Run(1);
         Game.Tap(Popups + "GetPropUI/BtnClose");
         Game.Run(1);
-        // What was on its way over the leap sets the game's clock anew, before the last seconds of the day.
-        Game.Time.Advance(TimeHelper.GetServerDateTime().Date.AddDays(1).AddSeconds(-20) - TimeHelper.GetServerDateTime());
+        kept.LeapTo(TimeHelper.GetNextDayStartMs() - 20_000);
         Game.RunUntil(() => TimeHelper.GetNextDayStartMs() - TimeHelper.GetServerTimeMs() <= 3000);
         var owned = Owned;
         Take();
@@ -114,7 +113,7 @@ public sealed class GiftTowerTests : IDisposable
         kept.Restart(time: Game.Time.GetUtcNow().AddDays(-3));
         OpenTower();
         Assert.Equal(0, Tower.RemainingAds);
-        Game.Time.Advance(TimeSpan.FromDays(1));
+        kept.LeapTo(TimeHelper.GetServerTimeMs() + 86_400_000);
         Assert.Equal(5, Tower.RemainingAds);
     }
 

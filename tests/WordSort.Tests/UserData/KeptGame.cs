@@ -157,6 +157,15 @@ sealed class KeptGame : IDisposable
         return account;
     }
 
+    /// <summary>The clock leaps, once nothing is on its way: the lobby refuses what comes from another time.</summary>
+    /// <param name="time">of the server, in milliseconds since 1970</param>
+    public void LeapTo(long time)
+    {
+        Game.Step(2);
+        Game.RunUntil(static () => HttpRequestMgr.Instance.IsIdle);
+        Game.Time.Advance(TimeSpan.FromMilliseconds(time - TimeHelper.GetServerTimeMs()));
+    }
+
     /// <summary>Lets the game go on until the lobby has answered.</summary>
     /// <exception cref="InvalidOperationException">The lobby has refused, or there was no answer.</exception>
     public T Await<T>(Promise<T> asked) => Await(asked.ToTask());
