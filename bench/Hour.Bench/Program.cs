@@ -3,7 +3,6 @@
 // as fast as it can. What counts is the difference between the lines, at home each time.
 using System.Diagnostics;
 using Engine;
-using Lobby;
 using SkiaSharp;
 using WordSort;
 using WordSort.Tests;
@@ -11,9 +10,7 @@ using WordSort.Tests;
 const int Pause = 10;
 var minutes = args is [var asked] ? int.Parse(asked) : 60;
 using var game = new Headless();
-var folder = Directory.CreateTempSubdirectory("bench").FullName;
-var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
-GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
+ShotLobby.Start(game);
 using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
 surface.Canvas.Scale(0.5f);
 var player = new LevelPlayer(game);
@@ -32,8 +29,6 @@ while (next <= minutes)
     Tell(next);
     next += Pause;
 }
-Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
-Directory.Delete(folder, true);
 
 void PlayALevel()
 {

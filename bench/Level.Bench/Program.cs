@@ -5,16 +5,13 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
-using Lobby;
 using SkiaSharp;
 using WordSort;
 using WordSort.Tests;
 
 const int Rounds = 15, Frames = 110, SixRows = 44;
 using var game = new Headless();
-var folder = Directory.CreateTempSubdirectory("bench").FullName;
-var lobby = Task.Run(() => LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder) { Clock = game.Time })).GetAwaiter().GetResult();
-GameDefine.Build = new BuildSettings(Servers: new LobbyServers(lobby.Address));
+ShotLobby.Start(game);
 using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
 surface.Canvas.Scale(0.5f);
 var player = new LevelPlayer(game);
@@ -90,9 +87,6 @@ Console.WriteLine($"worst {shop.Max():0.00} ms of the shop, opened and scrolled 
 Console.WriteLine($"frames above 8 ms: {whole.Count(time => time > 8)} of {Frames}");
 Console.WriteLine($"the very first time: worst {firstRound.Max():0.00} ms, {Array.IndexOf(firstRound, firstRound.Max()) / 60.0:0.00} s after the submit");
 Console.WriteLine("each tenth frame: " + string.Join("  ", whole.Where((_, frame) => frame % 10 == 0).Select(time => $"{time:0.0}")));
-
-Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
-Directory.Delete(folder, true);
 
 double MeanAtRest()
 {

@@ -5,48 +5,46 @@ using System.Text.Json.Nodes;
 namespace Messages;
 
 /// <summary>
-/// A file with a JSON object on each line, for what is told to nobody but the owner of this computer, who alone can read it. A worker writes
-/// all lines that wait at once. A full file becomes the one older file beside it, ending in ".old".
+/// Files with a JSON object on each line, for what is told to nobody but the owner of this computer, who alone can read them. One worker
+/// writes all lines that wait, for waking it is what costs. A full file becomes the one older file beside it, ending in ".old".
 /// </summary>
 /// <param name="workers">null = the runtime's own threads</param>
-public sealed class JsonLines(string path, TaskScheduler? workers = null)
+public sealed class JsonLines(TaskScheduler? workers = null)
 {
     /// <summary>Bytes of one file.</summary>
     public const int Limit = 1_000_000;
 
     static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     readonly Lock turn = new();
-    List<Func<JsonObject>> waiting = [];
+    List<(string Path, Func<JsonObject> Line)> waiting = [];
 
     /// <summary>Ends when all that was added until now is written or lost.</summary>
     public Task Written { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Safe on every thread. The line belongs to the writer from now on.</summary>
-    public void Add(JsonObject line) => AddLater(() => line);
-
-    /// <summary>The worker makes the line, too: for moments in which each part of a millisecond counts. One that fails is left out.</summary>
-    public void AddLater(Func<JsonObject> line)
+    /// <summary>Safe on every thread.</summary>
+    /// <param name="line">made by the worker, later, so of nothing but values that no longer change; left out when that fails</param>
+    public void Add(string path, Func<JsonObject> line)
     {
         lock (turn)
         {
-            waiting.Add(line);
+            waiting.Add((path, line));
             if (waiting.Count == 1) Written = Written.ContinueWith(_ => WriteWaiting(), workers ?? TaskScheduler.Default);
         }
     }
 
     void WriteWaiting()
     {
-        List<Func<JsonObject>> lines;
+        List<(string Path, Func<JsonObject> Line)> lines;
         lock (turn) (lines, waiting) = (waiting, []);
-        // What can't be written, as on a full disk, is lost without a word: whoever logs errors to this file would never end.
-        try
+        foreach (var file in lines.GroupBy(static line => line.Path, static line => line.Line))
         {
-            Append(lines);
+            // What can't be written, as on a full disk, is lost without a word: whoever logs errors to this file would never end.
+            try { Append(file.Key, file); }
+            catch (Exception) { }
         }
-        catch (Exception) { }
     }
 
-    void Append(List<Func<JsonObject>> lines)
+    static void Append(string path, IEnumerable<Func<JsonObject>> lines)
     {
         using var text = new MemoryStream();
         var length = File.Exists(path) ? new FileInfo(path).Length : 0;
@@ -56,14 +54,14 @@ public sealed class JsonLines(string path, TaskScheduler? workers = null)
             if (bytes.Length is 0 or >= Limit) continue;
             if (length + text.Length + bytes.Length >= Limit)
             {
-                Append(text);
+                Append(path, text);
                 File.Move(path, path + ".old", overwrite: true);
                 length = 0;
             }
             text.Write(bytes);
             text.WriteByte((byte)'\n');
         }
-        Append(text);
+        Append(path, text);
     }
 
     static byte[] Make(Func<JsonObject> line)
@@ -73,9 +71,9 @@ public sealed class JsonLines(string path, TaskScheduler? workers = null)
     }
 
     /// <summary>Adds the text whole or not at all, and empties it.</summary>
-    void Append(MemoryStream text)
+    static void Append(string path, MemoryStream text)
     {
-        CreateFolder();
+        CreateFolderOf(path);
         var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.Read, BufferSize = 0 };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using var file = new FileStream(path, options);
@@ -92,7 +90,7 @@ public sealed class JsonLines(string path, TaskScheduler? workers = null)
         text.SetLength(0);
     }
 
-    void CreateFolder()
+    static void CreateFolderOf(string path)
     {
         var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);

@@ -13,10 +13,10 @@ public sealed class JsonLinesTests : IDisposable
     public async Task LinesOfManyThreadsStandThereOnceAndWhole()
     {
         var path = Path.Combine(folder, "made", "lines");
-        var lines = new JsonLines(path);
+        var lines = new JsonLines();
         await Task.WhenAll(Enumerable.Range(0, 4).Select(thread => Task.Run(() =>
         {
-            for (var count = 0; count < 250; count++) lines.Add(new() { ["thread"] = thread, ["count"] = count, ["text"] = "مرحبا\n\"A\"" });
+            foreach (var count in Enumerable.Range(0, 250)) lines.Add(path, () => new() { ["thread"] = thread, ["count"] = count, ["text"] = "مرحبا\n\"A\"" });
         })));
         await lines.Written;
 
@@ -35,9 +35,9 @@ public sealed class JsonLinesTests : IDisposable
         // The second writer is the next run of the program.
         foreach (var half in new[] { 0, 60 })
         {
-            var lines = new JsonLines(path);
-            for (var count = half; count < half + 60; count++) lines.Add(new() { ["count"] = count, ["text"] = new string('x', 10_000) });
-            lines.Add(new() { ["text"] = new string('x', JsonLines.Limit) });
+            var lines = new JsonLines();
+            foreach (var count in Enumerable.Range(half, 60)) lines.Add(path, () => new() { ["count"] = count, ["text"] = new string('x', 10_000) });
+            lines.Add(path, () => new() { ["text"] = new string('x', JsonLines.Limit) });
             await lines.Written;
         }
 
@@ -51,14 +51,15 @@ public sealed class JsonLinesTests : IDisposable
     {
         var place = Path.Combine(folder, "place");
         File.WriteAllText(place, "");
-        var lines = new JsonLines(Path.Combine(place, "lines"));
-        lines.Add(new() { ["count"] = 1 });
+        var path = Path.Combine(place, "lines");
+        var lines = new JsonLines();
+        lines.Add(path, () => new() { ["count"] = 1 });
         await lines.Written;
         File.Delete(place);
-        lines.AddLater(() => throw new FormatException());
-        lines.AddLater(() => new() { ["count"] = 2 });
+        lines.Add(path, () => throw new FormatException());
+        lines.Add(path, () => new() { ["count"] = 2 });
         await lines.Written;
 
-        Assert.Equal("{\"count\":2}\n", File.ReadAllText(Path.Combine(place, "lines"), Encoding.UTF8));
+        Assert.Equal("{\"count\":2}\n", File.ReadAllText(path, Encoding.UTF8));
     }
 }

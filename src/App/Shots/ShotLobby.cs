@@ -3,8 +3,8 @@ using Lobby;
 
 namespace WordSort;
 
-/// <summary>A lobby for pictures of what the game does with one.</summary>
-static class ShotLobby
+/// <summary>A lobby for pictures and measurements of what the game does with one.</summary>
+public static class ShotLobby
 {
     /// <summary>Before the game. It goes by the game's clock, and ends with the program.</summary>
     public static Lobby.Lobby Start(Headless game)

@@ -11,8 +11,8 @@ namespace WordSort;
 /// <param name="name">of the file in <see cref="PathDefine.Services"/></param>
 sealed class ServiceDiary(string name)
 {
-    static readonly PerWorld<Desk> desk = new(() => new());
-    readonly JsonLines lines = new($"{PathDefine.Services}{name}.jsonl", World.Current.Workers);
+    static readonly PerWorld<JsonLines> lines = new(() => new(World.Current.Workers));
+    readonly string path = $"{PathDefine.Services}{name}.jsonl";
 
     /// <param name="with">never a token, a secret or a receipt; belongs to the diary from now on</param>
     public void Tell(string call, JsonObject? with = null) => TellLater(call, () => with);
@@ -22,32 +22,7 @@ sealed class ServiceDiary(string name)
     public void TellLater(string call, Func<JsonObject?> with)
     {
         var time = World.Current.Clock.UtcNow;
-        desk.Value.Add(lines, () => new() { ["time"] = time.ToString("yyyy-MM-dd HH:mm:ss.fff"), ["call"] = call, ["with"] = with() });
-    }
-
-    /// <summary>Waking a worker is what costs: one takes the lines of all diaries to their files.</summary>
-    sealed class Desk
-    {
-        readonly Workers workers = World.Current.Workers;
-        readonly Lock turn = new();
-        List<(JsonLines To, Func<JsonObject> Line)> waiting = [];
-        Task delivered = Task.CompletedTask;
-
-        public void Add(JsonLines to, Func<JsonObject> line)
-        {
-            lock (turn)
-            {
-                waiting.Add((to, line));
-                if (waiting.Count == 1) delivered = delivered.ContinueWith(_ => Deliver(), workers);
-            }
-        }
-
-        void Deliver()
-        {
-            List<(JsonLines To, Func<JsonObject> Line)> lines;
-            lock (turn) (lines, waiting) = (waiting, []);
-            foreach (var (to, line) in lines) to.AddLater(line);
-        }
+        lines.Value.Add(path, () => new() { ["time"] = time.ToString("yyyy-MM-dd HH:mm:ss.fff"), ["call"] = call, ["with"] = with() });
     }
 
     public static JsonObject ToJson(IEnumerable<KeyValuePair<string, string>> texts) =>

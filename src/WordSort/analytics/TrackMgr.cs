@@ -50,7 +50,7 @@ public sealed class TrackMgr : Singleton<TrackMgr>
         diary.TellLater("TrackEvent", () =>
         {
             var parameters = extra == "" ? [] : JsonNode.Parse(extra)!.AsObject();
-            foreach (var (name, value) in player) parameters[name] = value;
+            foreach (var (key, value) in player) parameters[key] = value;
             return new()
             {
                 ["id"] = id, ["name"] = name, ["kind"] = (int)kind, ["time"] = time, ["page"] = page,
