@@ -15,7 +15,7 @@ using var surface = SKSurface.Create(new SKImageInfo(540, 1202));
 surface.Canvas.Scale(0.5f);
 var player = new LevelPlayer(game);
 player.Launch();
-player.ReachLobby();
+player.ReachHome();
 game.RunUntil(() => LoginMgr.Instance.LoginFinish);
 var begun = game.Time.GetUtcNow();
 var (levels, next) = (0, Pause);

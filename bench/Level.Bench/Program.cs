@@ -18,7 +18,7 @@ var player = new LevelPlayer(game);
 player.Launch();
 NoOffer.Instead(PopUpType.Designer);
 UserAssetHub.LevelAsset.SetLevel(SixRows - 1);
-player.ReachLobby();
+player.ReachHome();
 game.RunUntil(() => LoginMgr.Instance.LoginFinish);
 game.Run(1);
 var fling = new RankingFling(game, Draw, Time).Measure();

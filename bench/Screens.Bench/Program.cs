@@ -31,7 +31,7 @@ void PlayOnce()
     // As in the window, where the splash tells for which size workers draw.
     game.World.Draw(surface.Canvas, 0.5f);
     UserAssetHub.LevelAsset.SetLevel(LevelWithAFullChest - 1);
-    player.ReachLobby();
+    player.ReachHome();
     Watch("lobby", 3);
 
     UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(UserMgr.Instance.UserId)));

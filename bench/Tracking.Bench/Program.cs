@@ -39,7 +39,7 @@ void CompareWins()
     using (var surface = SKSurface.Create(new SKImageInfo(540, 1202)))
     {
         surface.Canvas.Scale(0.5f);
-        player.ReachLobby();
+        player.ReachHome();
         GuideMgr.Instance.FinishAll();
         List<double> frames = [], saving = [], tracking = [];
         for (var win = 0; win < Wins; win++)

@@ -20,7 +20,7 @@ public sealed class ContestTests : IDisposable
         Game.RunUntil(() => GameMain.Inst != null);
         UserAssetHub.LevelAsset.SetLevel(24);
         player = new(Game);
-        player.ReachLobby();
+        player.ReachHome();
         GuideMgr.Instance.FinishAll();
         Game.RunUntil(() => IsOpen(UIDataDefine.DesignerEnableUI));
         Game.Run(1);

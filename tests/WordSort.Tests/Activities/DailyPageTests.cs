@@ -16,7 +16,7 @@ public sealed class DailyPageTests : IDisposable
         player = new(game);
         player.Launch();
         UserAssetHub.LevelAsset.SetLevel(23);
-        player.ReachLobby();
+        player.ReachHome();
         PopUpMgr.Instance.StopPopUp();
         game.Tap(Panel + "NavBar/btns/DailyChallenge");
         game.Run(1);

@@ -15,7 +15,7 @@ public sealed class SeasonPageTests : IDisposable
     static WinSteakActivityMgr Race => WinSteakActivityMgr.Instance;
     Headless Game => kept.Game;
 
-    void ReachLobby()
+    void ReachHome()
     {
         _ = kept.Lobby;
         Game.RunUntil(() => GameMain.Inst != null);
@@ -71,14 +71,14 @@ public sealed class SeasonPageTests : IDisposable
     [InlineData(true)]
     public void The_week_ends_during_a_level_or_while_the_game_is_closed_and_the_prize_comes_once(bool closed)
     {
-        ReachLobby();
+        ReachHome();
         var season = Race.CurrentPeriodId();
         WinOften();
         if (closed)
         {
             NextWeek();
             kept.Restart();
-            ReachLobby();
+            ReachHome();
             WinLevel();
         }
         else WinLevel(NextWeek);
@@ -93,7 +93,7 @@ public sealed class SeasonPageTests : IDisposable
         // The win after the week's end is the first of the next race.
         Assert.Equal((season + 1, 1, false), (Race.CurrentPeriodId(), Race.CurrentStreak(), IsRed));
         kept.Restart();
-        ReachLobby();
+        ReachHome();
         Game.Run(5);
         Assert.Equal((before + 600, false), (GoldMgr.Instance.Gold, IsRed));
         Assert.True(!Game.Errors.Any(), string.Join("\n", Game.Errors));
@@ -102,7 +102,7 @@ public sealed class SeasonPageTests : IDisposable
     [Fact]
     public void Who_looks_at_the_list_as_the_week_ends_sees_how_it_ended_and_the_way_back_brings_the_prize()
     {
-        ReachLobby();
+        ReachHome();
         var season = Race.CurrentPeriodId();
         WinOften();
         Press(Cup);
@@ -124,12 +124,12 @@ public sealed class SeasonPageTests : IDisposable
     [Fact]
     public void A_run_without_the_lobby_stands_in_the_list_later_though_it_broke_before()
     {
-        ReachLobby();
+        ReachHome();
         kept.EndLobby();
         foreach (var isWin in "WWWWWWWLWW".Select(result => result == 'W')) Race.UploadLevelResult(isWin, keepWinCount: false);
         Game.Run(1);
         kept.RestartLobby();
-        ReachLobby();
+        ReachHome();
         Press(Cup);
         Press(Page + "TabBG/Scroll View/Content/WinSteakRank");
         Game.RunUntil(() => RankingV2Mgr.Instance.WinSteakSeasonRank.selfIndex > 0, 20);
@@ -141,7 +141,7 @@ public sealed class SeasonPageTests : IDisposable
     public void The_marker_stands_on_the_step_that_the_weeks_wins_have_reached()
     {
         const string Window = "Canvas/Layers/Popup/WinStreakmultiplierUI/Panel/";
-        ReachLobby();
+        ReachHome();
         var seen = new List<string>();
         for (var wins = 0; wins <= 30; wins++)
         {

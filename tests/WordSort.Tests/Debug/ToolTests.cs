@@ -111,7 +111,7 @@ public sealed class ToolTests : IDisposable
     {
         var (game, player) = Start();
         using var _ = game;
-        player.ReachLobby();
+        player.ReachHome();
         var (time, name) = (LobbyApiDefine.Api_GetTime, LobbyApiDefine.Api_ChangeNickname);
         LobbyReSend.httpGmToggles[time] = true;
 
@@ -133,7 +133,7 @@ public sealed class ToolTests : IDisposable
     {
         var (game, player) = Start();
         UserAssetHub.LevelAsset.SetLevel(23);
-        player.ReachLobby();
+        player.ReachHome();
         NotificationMgr.Instance.ScheduleLifeFull(600);
         var tools = Tools.Open(game, GMUITab.COMMON);
         var planned = game.World.Device.Notices.Planned;
@@ -164,7 +164,7 @@ public sealed class ToolTests : IDisposable
         var (game, player) = Start();
         using var _ = game;
         UserAssetHub.LevelAsset.SetLevel(23);
-        player.ReachLobby();
+        player.ReachHome();
         var (levels, props) = (UserAssetHub.LevelAsset, UserAssetHub.PropAsset);
         var (hints, passes) = (props.GetPropCount(PropId.HINTPROP), props.GetPropCount(PropId.PASSPROP));
         var tools = Tools.Open(game, GMUITab.ASSETSTEST);
@@ -192,7 +192,7 @@ public sealed class ToolTests : IDisposable
     public void The_button_stays_where_it_was_dragged_to_and_on_the_screen()
     {
         var (game, player) = Start();
-        player.ReachLobby();
+        player.ReachHome();
         game.Drag(Float + "/GMBtn", new Vector2(2000, 200));
         var dragged = game.PointAt(Float);
         Assert.Equal(VirtualScreen.DesignWidth - game.World.Find(Float)!.Box.Width / 2, dragged.X);
@@ -200,12 +200,12 @@ public sealed class ToolTests : IDisposable
         game.Dispose();
 
         (game, player) = Start();
-        player.ReachLobby();
+        player.ReachHome();
         Assert.Equal(dragged, game.PointAt(Float));
         game.Dispose();
 
         (game, player) = Start(height: VirtualScreen.Shortest);
-        player.ReachLobby();
+        player.ReachHome();
         Assert.Equal(dragged with { Y = VirtualScreen.Shortest / 2 }, game.PointAt(Float));
         game.Dispose();
     }
@@ -234,7 +234,7 @@ public sealed class ToolTests : IDisposable
     {
         var (game, player) = Start();
         using var _ = game;
-        player.ReachLobby();
+        player.ReachHome();
         for (var line = 0; line < 500; line++) Log.Info($"line {line}");
         Log.Warning("<color=red>a warning</color>\nof two lines");
         Tools.Open(game, GMUITab.LOG_LST).Press("Show the log of this run");
@@ -267,7 +267,7 @@ public sealed class ToolTests : IDisposable
     {
         var (game, player) = Start();
         using var _ = game;
-        player.ReachLobby();
+        player.ReachHome();
         Tools.Open(game, GMUITab.COMMON).Press("Open Hierarchy&Inspector");
         game.Run(0.1);
         var inspector = game.World.Find("Hierarchy&Inspector(Clone)")!.Get<SceneInspector>()!;

@@ -218,7 +218,7 @@ public sealed class GuideTests : IDisposable
     {
         LoginMgr.Instance.LoginInfo.Value.userStatus = 1;
         UserAssetHub.LevelAsset.SetLevel(WordGameDefine.MatchStartHintUnlockLevel);
-        player.ReachLobby();
+        player.ReachHome();
         Assert.False(Guides.StartGuide(LEVEL_10));
         Assert.False(Guides.IsGuideRunning(includeWeak: true));
         LoginMgr.Instance.LoginInfo.Value.userStatus = 0;
@@ -235,7 +235,7 @@ public sealed class GuideTests : IDisposable
     SceneObject ShowStep(LocalGuideStep step)
     {
         UserAssetHub.LevelAsset.SetLevel(23);
-        player.ReachLobby();
+        player.ReachHome();
         game.Run(1);
         var button = game.World.Find(LevelPlayer.Home + "/Level/BtnSelectProps")!;
         UIManager.Instance.ShowUIForms(UIDataDefine.GuideUI, SValue.FromObject(new GuideUIData(step, button)));

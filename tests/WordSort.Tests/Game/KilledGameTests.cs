@@ -25,7 +25,7 @@ public sealed class KilledGameTests : IDisposable
         GameDefine.Build = new BuildSettings();
         started.World.Scenes.Load("Launch");
         EventManager.Instance.OnWordBackToLobby.AddListener(result => told.Add((result.level, result.gold)));
-        new LevelPlayer(started).ReachLobby();
+        new LevelPlayer(started).ReachHome();
         return started;
     }
 

@@ -38,12 +38,12 @@ sealed class LevelPlayer(Headless game)
         NoOffer.Instead(NoOffer.Sales);
     }
 
-    public void ReachLobby() => game.RunUntil(() => MainUI.Instance is { blockOperate: false });
+    public void ReachHome() => game.RunUntil(() => MainUI.Instance is { blockOperate: false });
 
     /// <summary>Presses the lobby's button and waits until the words lie there. A new player finds them by himself.</summary>
     public void Enter()
     {
-        ReachLobby();
+        ReachHome();
         PassGuides();
         // On the way from a level it takes no touches.
         game.RunUntil(static () => !SceneChange.IsRunning);

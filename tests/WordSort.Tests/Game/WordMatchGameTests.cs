@@ -129,8 +129,8 @@ public sealed partial class WordMatchGameTests : IDisposable
         {
             kept.Kill(left);
             CountReturns();
-            ReachLobby();
-            ReachLobby();
+            ReachHome();
+            ReachHome();
             found.Add((Levels.Level, Gold - gold, PlayerPrefsUtils.GetInt("counted")));
         }
         Assert.Equal([(1, 30, 30), (1, 15, 15), (0, 0, 0)], found.Distinct());
@@ -153,7 +153,7 @@ public sealed partial class WordMatchGameTests : IDisposable
         // Before the lobby is reached, a level goes on.
         Enter(2);
         Win();
-        ReachLobby();
+        ReachHome();
         Assert.Equal(gold, Gold);
         WordPlayerDataMgr.Instance.CollectWinGold(30);
         Assert.Equal(gold + 30, Gold);
@@ -172,7 +172,7 @@ public sealed partial class WordMatchGameTests : IDisposable
         Win();
         Assert.NotEmpty(kept.Game.Errors);
         Kill();
-        ReachLobby();
+        ReachHome();
         Assert.Equal((1, gold + 100 + 15, false), (Levels.Level, Gold, PlayerPrefsUtils.HasKey(Normal)));
     }
 
@@ -187,7 +187,7 @@ public sealed partial class WordMatchGameTests : IDisposable
         Assert.Equal($"{kept.Written} {State()}", state);
     }
 
-    static void ReachLobby() => EventManager.Instance.mainUIStarted.Invoke();
+    static void ReachHome() => EventManager.Instance.mainUIStarted.Invoke();
 
     [Fact]
     public void Giving_up_costs_one_life_and_keeps_nothing()

@@ -28,10 +28,10 @@ public sealed class HomePageTests : IDisposable
     static int GoldShown => int.Parse(HomeUI.Instance!.homeTop.goldNum.Content);
     static int Gold => GoldMgr.Instance.Gold;
 
-    void ReachLobby(int passed)
+    void ReachHome(int passed)
     {
         UserAssetHub.LevelAsset.SetLevel(passed);
-        player.ReachLobby();
+        player.ReachHome();
     }
 
     /// <summary>The player comes back from a won level, whose gold he has taken.</summary>
@@ -45,7 +45,7 @@ public sealed class HomePageTests : IDisposable
     [Fact]
     public void Won_gold_is_counted_as_it_lands_and_only_then_the_page_rests()
     {
-        ReachLobby(23);
+        ReachHome(23);
         var before = Gold;
         Return(27);
         var shown = new List<int> { GoldShown };
@@ -72,7 +72,7 @@ public sealed class HomePageTests : IDisposable
     [InlineData(1.2)]
     public void A_press_on_the_level_button_ends_the_show(double after)
     {
-        ReachLobby(23);
+        ReachHome(23);
         Return(27);
         game.Run(after);
         game.Tap(LevelButton);
@@ -127,7 +127,7 @@ public sealed class HomePageTests : IDisposable
     [Fact]
     public void A_page_opens_with_the_level_that_it_waits_for()
     {
-        ReachLobby(4);
+        ReachHome(4);
         Assert.Equal("The daily challenge opens after level 5", Tap(Daily));
         Return(15);
         Assert.True(game.World.Find(Daily + "/UnlockAni")!.Active);
@@ -170,7 +170,7 @@ public sealed class HomePageTests : IDisposable
     [Fact]
     public void Only_a_new_player_finds_himself_in_the_first_level()
     {
-        player.ReachLobby();
+        player.ReachHome();
         Assert.Equal((WordGameState.Playing, 1), (player.State, player.Level.currentLevel));
         ModuleCenter.GetWordGameModule()!.LeaveGame();
         game.Run(1);
@@ -183,7 +183,7 @@ public sealed class HomePageTests : IDisposable
     [InlineData(WordLevelType.Daily)]
     public void What_the_player_missed_in_a_level_is_told_when_he_is_back(WordLevelType level)
     {
-        ReachLobby(23);
+        ReachHome(23);
         var (levels, isHeard) = (ModuleCenter.GetWordGameModule()!, false);
         levels.EnterGame(level == WordLevelType.Daily ? WordGameEnterData.CreateDaily(WordGameType.WordMatch, TimeHelper.GetServerDateTime())
             : WordGameEnterData.CreateNormal(WordGameType.WordMatch, UserAssetHub.LevelAsset.NextLevel()));
@@ -208,7 +208,7 @@ public sealed class HomePageTests : IDisposable
     [Fact]
     public void A_side_button_is_there_while_its_offer_is_and_all_find_room()
     {
-        ReachLobby(23);
+        ReachHome(23);
         var offers = Enumerable.Range(101, 8).Select(kind => new Offer((RefreshType)kind)).ToArray();
         foreach (var offer in offers) HomeUI.Instance!.homeLeft.Add(offer);
         Refresh(RefreshType.All);

@@ -25,7 +25,7 @@ public sealed partial class ChangeNameTests : IDisposable
     static ChangeNameUI Window => UIManager.Instance.GetUI<ChangeNameUI>(UIDataDefine.ChangeNameUI)!;
     static string Text(string key) => LangMgr.Instance.GetToastText(key);
 
-    void ReachLobby()
+    void ReachHome()
     {
         kept.Game.RunUntil(() => MainNavBar.Instance != null && LoginMgr.Instance.LoginFinish);
         kept.Game.Run(1);
@@ -35,7 +35,7 @@ public sealed partial class ChangeNameTests : IDisposable
     void SignIn()
     {
         _ = kept.Lobby;
-        ReachLobby();
+        ReachHome();
         kept.Game.RunUntil(() => AtLobby == Player.GetNickname());
     }
 
@@ -109,7 +109,7 @@ public sealed partial class ChangeNameTests : IDisposable
         Assert.Equal([true], answers);
 
         kept.Restart();
-        ReachLobby();
+        ReachHome();
         Assert.Equal("Ida", Player.GetNickname());
     }
 
@@ -138,7 +138,7 @@ public sealed partial class ChangeNameTests : IDisposable
         Assert.NotEqual("Ida", AtLobby);
         kept.Lobby.Switches.TakeAllBack();
         kept.Restart();
-        ReachLobby();
+        ReachHome();
         kept.Game.RunUntil(() => AtLobby == "Ida");
     }
 }

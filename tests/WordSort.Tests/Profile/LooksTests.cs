@@ -14,7 +14,7 @@ public sealed class LooksTests : IDisposable
 
     readonly KeptGame kept = KeptGame.Played();
 
-    public LooksTests() => kept.ReachLobby(23);
+    public LooksTests() => kept.ReachHome(23);
 
     public void Dispose()
     {
@@ -76,7 +76,7 @@ public sealed class LooksTests : IDisposable
         Assert.Equal("Head_1", NameOf(Game.World.Find(Profile + "UserInfoModel/UserHead/HeadIcon")!));
         Assert.Equal("Head_1", NameOf(Game.World.Find(LevelPlayer.Home + "/Top/Head/UserHead/HeadIcon")!));
         kept.Restart();
-        kept.ReachLobby(23);
+        kept.ReachHome(23);
         Assert.Equal("Head_1", NameOf(Game.World.Find(LevelPlayer.Home + "/Top/Head/UserHead/HeadIcon")!));
 
         static string NameOf(SceneObject portrait) => Enumerable.Range(0, 15).Select(id => "Head_" + id).First(name => Player.HeadAtlasSprite(name) == portrait.Get<Image>()!.Sprite);

@@ -30,7 +30,7 @@ public sealed class AdvertNetworkTests : IDisposable
         player.Launch();
         UserAssetHub.LevelAsset.SetLevel(13);
         GuideMgr.Instance.FinishAll();
-        player.ReachLobby();
+        player.ReachHome();
     }
 
     [Theory]

@@ -25,12 +25,12 @@ public sealed class AdvertTests : IDisposable
     static WordMatchGame Level => ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!;
     static int Gold => GoldMgr.Instance.Gold;
 
-    void ReachLobby(int passed, AdvertTrouble trouble = None)
+    void ReachHome(int passed, AdvertTrouble trouble = None)
     {
         Game.RunUntil(() => GameMain.Inst != null);
         TestAdverts.Instance.Trouble = trouble;
         GuideMgr.Instance.FinishAll();
-        kept.ReachLobby(passed);
+        kept.ReachHome(passed);
         if (trouble == None) Game.RunUntil(() => AppLovinUtils.Instance.IsAdReady(eAdType.Reward) && AppLovinUtils.Instance.IsAdReady(eAdType.Interstitial));
         else Game.Run(5);
     }
@@ -65,7 +65,7 @@ public sealed class AdvertTests : IDisposable
     [Fact]
     public void A_won_level_goes_on_once_however_its_advert_ends_and_the_next_comes_four_levels_later()
     {
-        ReachLobby(14);
+        ReachHome(14);
         var wins = 0;
         EventManager.Instance.UIShow.AddListener(window => wins += window == eUIName.WordGameOverUI ? 1 : 0);
         // From which level on one may come, and what goes wrong with it.
@@ -105,7 +105,7 @@ public sealed class AdvertTests : IDisposable
     [Fact]
     public void No_advert_comes_over_another_or_after_adverts_were_bought_off()
     {
-        ReachLobby(24);
+        ReachHome(24);
         var (paid, wentOn) = (0, 0);
         Adverts.ShowRewardAd(new() { AdType = eAdType.Reward, AfterRewardCallback = () => paid++ });
         Game.Run(1);
@@ -132,7 +132,7 @@ public sealed class AdvertTests : IDisposable
     [InlineData(Gift)]
     public void Only_a_whole_advert_pays_and_once(string button)
     {
-        ReachLobby(24);
+        ReachHome(24);
         Prepare(button);
         var promised = button == Double ? int.Parse(Game.Read(Double + "/Number")) : 0;
         var before = Owned();
@@ -206,7 +206,7 @@ public sealed class AdvertTests : IDisposable
     [Fact]
     public void A_player_who_is_not_signed_in_is_told_so()
     {
-        ReachLobby(24);
+        ReachHome(24);
         Enter(14);
         LoginMgr.Instance.isLogined = false;
         var failed = 0;
@@ -218,7 +218,7 @@ public sealed class AdvertTests : IDisposable
     [Fact]
     public void The_banner_leaves_with_the_adverts_and_its_room_with_it()
     {
-        ReachLobby(24);
+        ReachHome(24);
         Enter(14);
         Assert.Equal((true, true), (Game.IsShown("TestBanner"), Adverts.IsSuccessOpenBanner));
         Adverts.SetBannerVisible(false);
@@ -241,7 +241,7 @@ public sealed class AdvertTests : IDisposable
     [InlineData(false)]
     public void The_shop_has_no_banner_and_leaves_one_only_where_it_would_be(bool isWon)
     {
-        ReachLobby(24, isWon ? None : FailsToLoad);
+        ReachHome(24, isWon ? None : FailsToLoad);
         Enter(14);
         // The screen of a win has none; in a level it may still be loading.
         if (isWon) Win();
@@ -259,7 +259,7 @@ public sealed class AdvertTests : IDisposable
     [Fact]
     public void The_banner_stays_away_until_the_last_screen_that_needs_its_room_has_gone()
     {
-        ReachLobby(24);
+        ReachHome(24);
         MainNavBar.Instance!.NavTo(MainNav.Rank);
         Game.Run(1);
         Assert.True(Adverts.OpenBanner());
@@ -278,7 +278,7 @@ public sealed class AdvertTests : IDisposable
     [Fact]
     public void A_guide_hides_the_banner_until_it_is_over()
     {
-        ReachLobby(WordGameDefine.MatchStartHintUnlockLevel);
+        ReachHome(WordGameDefine.MatchStartHintUnlockLevel);
         GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
         Assert.True(Adverts.OpenBanner());
         Assert.Equal((true, false), (GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn), Game.IsShown("TestBanner")));
@@ -289,7 +289,7 @@ public sealed class AdvertTests : IDisposable
     [Fact]
     public void The_lobby_names_the_places_of_adverts_as_the_tables_have_them()
     {
-        ReachLobby(24);
+        ReachHome(24);
         Game.RunUntil(() => BillingMgr.Instance.GetAdInfo(AdModule.AD_MODULE_ADS_TOWER) != null);
         var (tower, lives, adverts) = (ConfigHub.GetAdsTowerConfigLoader().GetConfig()!, ConfigHub.GetSystemConfigLoader().GetConfig()!, BillingMgr.Instance);
         var gift = adverts.GetRewardItem(adverts.GetAdReward(AdModule.AD_MODULE_ADS_TOWER), AdModule.AD_MODULE_ADS_TOWER, tower.advNum - 1)!;

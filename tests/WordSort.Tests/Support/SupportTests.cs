@@ -16,9 +16,9 @@ public sealed partial class SupportTests : IDisposable
 
     static bool IsAsked => UIManager.Instance.ExistUI(UIDataDefine.TopAgainSureUI);
 
-    void ReachLobby()
+    void ReachHome()
     {
-        kept.ReachLobby(23);
+        kept.ReachHome(23);
         kept.Game.RunUntil(() => !LoginHelper.IsFirstPush);
     }
 
@@ -31,7 +31,7 @@ public sealed partial class SupportTests : IDisposable
     [Fact]
     public void A_newer_version_is_told_as_often_as_it_matters()
     {
-        ReachLobby();
+        ReachHome();
         Assert.False(IsAsked);
         var acted = 0;
 
@@ -94,7 +94,7 @@ public sealed partial class SupportTests : IDisposable
     public void Failures_may_be_reported_once_the_lobby_has_agreed()
     {
         kept.Lobby.Switches.Set("api/WordUserService/CrashTracking", new Switch(Trouble.CutBefore));
-        ReachLobby();
+        ReachHome();
         Assert.Equal(-1, Consent());
         kept.Lobby.Switches.TakeAllBack();
         SupportMgr.Instance.CheckCrashReportAllowed();
@@ -115,7 +115,7 @@ public sealed partial class SupportTests : IDisposable
     [Fact]
     public void Support_opens_in_the_browser_or_tells_its_address()
     {
-        ReachLobby();
+        ReachHome();
         kept.Game.World.Device.OpenAddress("https://elsewhere.example");
         UIManager.Instance.ShowUIForms(UIDataDefine.WebUI, GameDefine.GetCustomerServiceUrl() + "?notch=0");
         kept.Game.Run(1);

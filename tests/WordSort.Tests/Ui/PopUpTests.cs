@@ -44,15 +44,15 @@ public sealed class PopUpTests : IDisposable
         Directory.CreateDirectory(folder + "/Prefabs");
         File.WriteAllText(folder + "/Prefabs/QueuedPopup.xml", "<Node fill='0'><QueuedPopup/><Node name='Panel' size='400'/></Node>");
         game = new Headless(new WorldSettings { AssetFolders = [.. new WorldSettings().AssetFolders, folder] });
-        ReachLobby();
+        ReachHome();
     }
 
-    void ReachLobby()
+    void ReachHome()
     {
         var player = new LevelPlayer(game);
         player.Launch();
         UserAssetHub.LevelAsset.SetLevel(1);
-        player.ReachLobby();
+        player.ReachHome();
     }
 
     public void Dispose()

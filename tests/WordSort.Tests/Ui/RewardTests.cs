@@ -16,7 +16,7 @@ public sealed class RewardTests : IDisposable
         player = new(game);
         player.Launch();
         UserAssetHub.LevelAsset.SetLevel(23);
-        player.ReachLobby();
+        player.ReachHome();
         // The queue's own popups are another matter.
         PopUpMgr.Instance.StopPopUp();
     }

@@ -18,7 +18,7 @@ public sealed class StillScreenTests
         var player = new LevelPlayer(game) { IsNew = place == Place.Guide };
         player.Launch();
         UserAssetHub.LevelAsset.SetLevel(place == Place.Guide ? WordGameDefine.PropPassUnlockLevel - 1 : 49);
-        player.ReachLobby();
+        player.ReachHome();
         // The counters also count down.
         LifeMgr.Instance.ConsumeLife();
         if (place == Place.Daily) MainNavBar.Instance!.NavTo(MainNav.DailyChallenge);

@@ -74,7 +74,7 @@ sealed class KeptGame : IDisposable
 
     /// <summary>From the splash on to the home page, signed in.</summary>
     /// <param name="passed">levels; who is new begins in one</param>
-    public void ReachLobby(int? passed = null)
+    public void ReachHome(int? passed = null)
     {
         _ = Lobby;
         Game.RunUntil(() => GameMain.Inst != null);

@@ -38,7 +38,7 @@ public sealed class SignInTests : IDisposable
     /// <summary>A player whom the lobby knows well.</summary>
     void BecomeAda()
     {
-        kept.ReachLobby(passed: 23);
+        kept.ReachHome(passed: 23);
         GoldMgr.Instance.AddGold(777);
         LoginHelper.SaveCachedNickname("Ada");
         Player.SetLocalHead("7", AvatarType.BUILT_IN, upload: true);
@@ -61,14 +61,14 @@ public sealed class SignInTests : IDisposable
         LosePreferences();
         if (playsWithoutLobbyFirst)
         {
-            kept.ReachLobby(passed: 2);
+            kept.ReachHome(passed: 2);
             // However often the game saves meanwhile.
             for (var i = 0; i < 200; i++) GoldMgr.Instance.AddGold(1);
             Assert.NotEqual("Ada", Player.GetNickname());
             kept.Lobby.Switches.TakeAllBack();
             kept.Restart();
         }
-        kept.ReachLobby();
+        kept.ReachHome();
         Assert.Equal(before, Owned);
         kept.Game.Run(5);
         Assert.Equal(("Ada", "7"), (AtLobby(Account.userId).Info.nickName, AtLobby(Account.userId).Info.avatar));
@@ -81,14 +81,14 @@ public sealed class SignInTests : IDisposable
         BecomeAda();
         kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore));
         kept.Restart();
-        kept.ReachLobby();
+        kept.ReachHome();
         Assert.Equal("Ada", Player.GetNickname());
         LoginHelper.SaveCachedNickname("Grace");
         Player.UnlockHeadFrame(1015, 0);
         Player.SetLocalHeadFrame(3, 1015, upload: true);
         kept.Lobby.Switches.TakeAllBack();
         kept.Restart();
-        kept.ReachLobby();
+        kept.ReachHome();
         kept.Game.RunUntil(() => AtLobby(Account.userId).Info is { nickName: "Grace", avatarFrame: 1015 });
 
         // Changed on another computer since: what this one once had is not the newer.
@@ -100,7 +100,7 @@ public sealed class SignInTests : IDisposable
             return true;
         });
         kept.Restart();
-        kept.ReachLobby();
+        kept.ReachHome();
         Assert.Equal(("Hedy", "4"), (Owned.Name, Owned.Portrait));
 
         LoginHelper.SaveCachedNickname(new string('x', 31));
@@ -136,11 +136,11 @@ public sealed class SignInTests : IDisposable
         Assert.Equal((other.userId, 5, "Ben"), (Account.userId, Owned.Level, Owned.Name));
         kept.Game.Run(0.5);
         kept.Game.Tap(Popups + "BindSuccessUI/Panel/BtnContinue");
-        kept.ReachLobby();
+        kept.ReachHome();
 
         // It goes on at the next start, and what was the guest's is where he left it.
         kept.Restart();
-        kept.ReachLobby();
+        kept.ReachHome();
         Assert.Equal((other.userId, 5), (Account.userId, Owned.Level));
         Assert.Equal(23, BelongingsOf(ada).Levels!.data!.level);
         kept.Game.RunUntil(() => BelongingsOf(other.userId).Levels!.version > 2);
@@ -149,7 +149,7 @@ public sealed class SignInTests : IDisposable
         FaceBookUtils.Instance.Logout();
         kept.Game.Run(0.5);
         kept.Game.Tap(Popups + "BindDisconnectedUI/Panel/BtnContinue");
-        kept.ReachLobby();
+        kept.ReachHome();
         Assert.Equal((ada, guest), (Account.userId, Owned));
         Assert.True(Login.IsOnline());
     }
@@ -163,7 +163,7 @@ public sealed class SignInTests : IDisposable
         kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.DeleteAccountSuccessUI));
 
         kept.Restart();
-        kept.ReachLobby();
+        kept.ReachHome();
         Assert.True(Login.IsOffline() && Login.IsDeletionPending());
         kept.Game.Tap(Popups + "ActivateUI/Panel/Buttons/BtnYes");
         kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.AgainSureUI) == true);
@@ -293,7 +293,7 @@ public sealed class SignInTests : IDisposable
         kept.Game.RunUntil(() => Login.isTopped);
         Assert.True(Login.IsOffline());
         kept.Restart();
-        kept.ReachLobby();
+        kept.ReachHome();
         Assert.True(Login.IsOnline());
     }
 
@@ -327,14 +327,14 @@ public sealed class SignInTests : IDisposable
     public void Who_comes_back_to_the_game_is_signed_in_if_the_start_failed_to()
     {
         kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore, Once: true));
-        kept.ReachLobby(passed: 23);
+        kept.ReachHome(passed: 23);
         Assert.True(Login.IsOffline());
         EventManager.Instance.onApplicationResume.Invoke(60);
         kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish);
         Assert.False(Login.IsReturn);
 
         kept.Restart(time: kept.Game.Time.GetUtcNow().AddDays(7));
-        kept.ReachLobby();
+        kept.ReachHome();
         Assert.True(Login.IsReturn);
     }
 
@@ -358,7 +358,7 @@ public sealed class SignInTests : IDisposable
     {
         for (var run = 1; run <= 2; run++)
         {
-            kept.ReachLobby(passed: 2);
+            kept.ReachHome(passed: 2);
             if (run == 1) LifeMgr.Instance.ConsumeLife();
             Assert.Contains("lives are full", Assert.Single(kept.Game.World.Device.Notices.Planned).Value.Text);
             kept.Restart();
@@ -372,7 +372,7 @@ public sealed class SignInTests : IDisposable
         new LevelPlayer(kept.Game).Enter();
         Assert.True(Words.IsPlaying());
         Login.Logout();
-        kept.ReachLobby();
+        kept.ReachHome();
         kept.Game.Run(2);
         Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));
         Assert.False(Words.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
@@ -409,10 +409,10 @@ public sealed class SignInTests : IDisposable
         kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.PolicyUI) == true);
         kept.Game.Run(0.5);
         kept.Game.Tap(Popups + "PolicyUI/Panel/BtnPlay");
-        kept.ReachLobby();
+        kept.ReachHome();
         kept.Game.RunUntil(() => AtLobby(Account.userId).Accepted > 0 && !LoginHelper.IsPolicyAccepting);
         kept.Restart();
-        kept.ReachLobby();
+        kept.ReachHome();
         Assert.False(LoginHelper.IsPolicyUpdate);
     }
 
@@ -421,7 +421,7 @@ public sealed class SignInTests : IDisposable
     {
         _ = kept.Lobby;
         kept.Lobby.ClockShift = TimeSpan.FromHours(3);
-        kept.ReachLobby(passed: 23);
+        kept.ReachHome(passed: 23);
         Assert.True(IsAhead());
         kept.Lobby.Switches.Set("getTime", new Switch(Trouble.CutBefore));
         Assert.False(kept.Await(Login.SyncServerTime()));

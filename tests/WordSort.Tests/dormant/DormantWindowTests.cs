@@ -12,7 +12,7 @@ public sealed class DormantWindowTests : IDisposable
         var player = new LevelPlayer(game);
         player.Launch();
         UserAssetHub.LevelAsset.SetLevel(23);
-        player.ReachLobby();
+        player.ReachHome();
         PopUpMgr.Instance.StopPopUp();
     }
 

@@ -10,7 +10,7 @@ public sealed partial class SupportTests
     [Fact]
     public void A_page_of_support_hears_what_it_may_and_no_other_page_who_plays()
     {
-        ReachLobby();
+        ReachHome();
         var (scripts, closed) = (new List<string>(), 0);
         var bridge = new WebBridge("https://help.example/chat?a=1", scripts.Add, () => closed++);
         Say("https://help.example/other", "getInfo");
