@@ -52,7 +52,7 @@ public sealed partial class LoginMgr
             UploadPollingMgr.Instance.StartPolling();
         }
         catch (OperationCanceledException) when (mine != attempt) { }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
             if (mine != attempt) return;
             isLogining = false;
