@@ -71,16 +71,11 @@ public sealed partial class LoginMgr
             SceneLoadManager.Instance.LoadSceneSync(SceneType.Loading);
         }
         catch (OperationCanceledException) when (mine != attempt) { }
-        catch (LobbyFailure failure) when (mine == attempt)
-        {
-            isLogining = false;
-            // It is gone by now.
-            if (failure.Error?.Code != ErrorCode.AccountUnknown) throw;
-            Logout();
-        }
+        // It is gone by now.
+        catch (LobbyFailure failure) when (mine == attempt && failure.Error?.Code == ErrorCode.AccountUnknown) { Logout(); }
         finally
         {
-            if (mine == attempt) LoginFinish = true;
+            if (mine == attempt) (isLogining, LoginFinish) = (false, true);
         }
     }
 }

@@ -61,6 +61,15 @@ public sealed partial class LoginMgr
             // The sign-in that this one has broken off.
             if (interrupted && !isLogining) await DoLogin();
         }
+        finally
+        {
+            // Nothing that fails here may hold up the next sign-in.
+            if (mine == attempt && !LoginFinish)
+            {
+                isLogining = false;
+                EndAttempt(succeeded: false);
+            }
+        }
     }
 
     /// <summary>The whole screen belongs to another player now.</summary>

@@ -70,7 +70,7 @@ public sealed partial class LoginMgr
         HttpRequestMgr.Instance.ResetAll();
         var reply = await request().ToTask();
         if (mine != attempt) throw new OperationCanceledException();
-        return reply.result ?? throw new InvalidDataException("The lobby names no account");
+        return reply.result ?? throw new LobbyFailure("The lobby names no account");
     }
 
     public async Task LoginByDevice()

@@ -338,6 +338,21 @@ public sealed class SignInTests : IDisposable
         Assert.True(Login.IsReturn);
     }
 
+    [Theory]
+    [InlineData("loginByFacebook")]
+    [InlineData("active")]
+    public void A_sign_in_whose_answer_names_nobody_blocks_no_other(string route)
+    {
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore, Once: true));
+        kept.ReachHome(passed: 23);
+        kept.Lobby.Switches.Set("api/WordUserService/" + route, new Switch(Trouble.Empty, Once: true));
+        var asked = route == "active" ? Login.ReactivateAccount(LoginType.DEVICE) : Login.LoginByFacebook("ben", "proof");
+        kept.Game.RunUntil(() => asked.IsCompleted);
+        Assert.True(Login.IsOffline());
+        EventManager.Instance.onApplicationResume.Invoke(60);
+        kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish);
+    }
+
     [Fact]
     public void An_answer_that_comes_late_finds_the_player_in_a_level_that_is_not_his()
     {
