@@ -397,9 +397,9 @@ public sealed class SignInTests : IDisposable
     public void A_logout_ends_the_sign_in_that_is_on_its_way_and_begins_another()
     {
         BecomeAda();
-        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.Late, Once: true));
+        var late = kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.Late, Once: true));
         kept.Restart();
-        kept.Game.RunUntil(() => GameMain.Inst != null && Login.isLogining);
+        kept.Game.RunUntil(() => GameMain.Inst != null && late.Met.IsCompleted);
         Login.Logout();
         kept.Game.RunUntil(() => Login.isLogined && Login.LoginFinish);
         kept.Lobby.Switches.TakeAllBack();
