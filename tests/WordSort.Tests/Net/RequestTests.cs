@@ -81,13 +81,14 @@ public sealed class RequestTests : IDisposable
         var waited = new List<double>();
         // This lobby doesn't know the route.
         var asked = LobbyApi.QueryGame(new()).ToTask();
-        while (!asked.IsCompleted)
+        while (true)
         {
             kept.Game.RunUntil(() => Waits() || asked.IsCompleted);
+            if (asked.IsCompleted) break;
             var (start, failed) = (kept.Game.World.Clock.Time, kept.Game.Errors.Count());
             // On a busy machine one frame can send the request, hear that it failed, and begin the next wait.
             kept.Game.RunUntil(() => !Waits() || kept.Game.Errors.Count() > failed);
-            if (!asked.IsCompleted) waited.Add(Math.Round(kept.Game.World.Clock.Time - start, 1));
+            waited.Add(Math.Round(kept.Game.World.Clock.Time - start, 1));
         }
         Assert.Equal([1, 3, 5], waited);
         Assert.Equal("Not Found", asked.Exception!.InnerException!.Message);
