@@ -1,8 +1,8 @@
 namespace WordSort;
 
 /// <summary>
-/// The server's day. Who listens to <see cref="EventManager.newDay"/> is all that happens at midnight. What is there once a day is given anew
-/// by <see cref="Renew"/>, then and after each loading.
+/// The server's day. What happens at midnight is who listens to <see cref="EventManager.newDay"/>; only what the lobby offers for a time, such
+/// as the contest, ends by its own. What is there once a day is given anew by <see cref="Renew"/>, at midnight and after each loading.
 /// </summary>
 public sealed class DayMgr : Singleton<DayMgr>
 {
