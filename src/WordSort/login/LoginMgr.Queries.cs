@@ -49,7 +49,6 @@ public sealed partial class LoginMgr
             if (HomeDirty) bar.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.All));
             // The lobby may know that the player has come further.
             bar.RefreshUnlockState();
-            EventDefine.RefreshUnlockReward.Invoke();
         }
         HomeDirty = false;
         EndAttempt(succeeded: true);

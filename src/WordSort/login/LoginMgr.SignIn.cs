@@ -242,7 +242,6 @@ public sealed partial class LoginMgr
         else if (!IsDeletionPending() && !SceneLoadManager.Instance.IsInside()) await ResumeLogin();
         if (IsOnline()) UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
         MainNavBar.RefreshHome(RefreshType.All);
-        EventManager.Instance.ResumeForceRefreshInCome.Invoke(true);
     }
 
     // --- The terms
