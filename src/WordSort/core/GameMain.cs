@@ -47,7 +47,6 @@ public sealed class GameMain : Component
         Marked("EmojiHelper.PreLoadAsset", EmojiHelper.Init);
         Owner.Persist();
         RedDotManager.Instance.Init();
-        BusinessModuleManager.Instance.Initialize();
         // Its samples take other threads a second or two; then the lobby need not begin in silence.
         World.Current.Sound.Load(SoundDefine.word_lobbyBgm);
         TimeBreakPoint.End(nameof(GameMain));

@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>Long-lived parts of the game, one of each type, told of things in the order of their registration.</summary>
-public sealed class Registry<TMember> where TMember : class
+public sealed partial class Registry<TMember> where TMember : class
 {
     readonly OrderedDictionary<Type, TMember> members = [];
 
@@ -20,20 +20,6 @@ public sealed class Registry<TMember> where TMember : class
             {
                 Report(operation, members.GetAt(i).Key, failure, logError);
                 if (!goOn) return;
-            }
-        }
-    }
-
-    /// <summary>As <see cref="Each"/>, each one when the one before has ended.</summary>
-    public async Task EachInTurn(string operation, Func<TMember, Task> call, Action<object> logError)
-    {
-        for (var i = 0; i < members.Count; i++)
-        {
-            try { await call(members.GetAt(i).Value); }
-            catch (Exception failure)
-            {
-                Report(operation, members.GetAt(i).Key, failure, logError);
-                return;
             }
         }
     }

@@ -45,7 +45,6 @@ public sealed partial class LoginMgr
             TrackMgr.Instance.SendEvent("400004", "login_success", EventType.Composite, "", "");
             GameMain.Inst?.AfterLoginInit(loginSucceeded: true);
             await LoginQuery();
-            BusinessModuleManager.Instance.OnLoginEnd(true);
         }
         catch (Exception failure)
         {
@@ -140,7 +139,6 @@ public sealed partial class LoginMgr
         RefreshRanks();
         PrepareLevels();
         EnsureDefaultLooks();
-        BusinessModuleManager.Instance.OnLoginEnd(false);
     }
 
     void EndAttempt(bool succeeded)

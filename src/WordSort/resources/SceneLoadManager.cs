@@ -128,11 +128,7 @@ public sealed class SceneLoadManager : GameMainSingleton<SceneLoadManager>
         UIManager.Instance.DestroyUIForms(UIDataDefine.LoadingUI);
     }
 
-    void TellOthers()
-    {
-        Signal.Raise(EventManager.Instance.onSceneLoadFinish.Invoke, lastScene, curScene);
-        BusinessModuleManager.Instance.OnSceneChange(lastScene, curScene);
-    }
+    void TellOthers() => Signal.Raise(EventManager.Instance.onSceneLoadFinish.Invoke, lastScene, curScene);
 
     static void CleanupBeforeSceneLoad()
     {

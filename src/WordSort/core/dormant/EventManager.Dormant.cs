@@ -143,7 +143,7 @@ public sealed partial class EventManager
     }
 
     /// <summary>Looks in every frame.</summary>
-    static void Watch<T>(Func<T> look, Action<T, T> changed)
+    internal static void Watch<T>(Func<T> look, Action<T, T> changed)
     {
         var last = look();
         MonoLifeMgr.Instance.AddFrameListener(_ =>
