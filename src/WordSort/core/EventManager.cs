@@ -17,6 +17,9 @@ public sealed partial class EventManager : CfgSingleton<EventManager>
     public readonly CustomAction haveNet = new() { MustSucceed = true };
     public readonly CustomAction lostNet = new() { MustSucceed = true };
 
+    /// <summary>The server's day is another one, told by <see cref="DayMgr"/>.</summary>
+    public readonly CustomAction newDay = new();
+
     public readonly CustomAction<eLanguageType> languageChanged = new();
     public readonly CustomAction<string> nicknameChanged = new();
     public readonly CustomAction<string, AvatarType> localHeadChanged = new();

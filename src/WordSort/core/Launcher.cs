@@ -2,13 +2,14 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Turns the timers, and lowers the quality while frames stay slow. Lives as long as the game.</summary>
+/// <summary>Turns the timers, looks for a new day, and lowers the quality while frames stay slow. Lives as long as the game.</summary>
 public sealed partial class Launcher : MonoSingletonManager<Launcher>
 {
     protected override void Created()
     {
         base.Created();
         QualityMgr.Instance.Init();
+        DayMgr.Instance.Initialize();
         World.Current.LowMemory += OnLowMemory;
     }
 
@@ -16,6 +17,7 @@ public sealed partial class Launcher : MonoSingletonManager<Launcher>
     {
         base.Frame();
         QualityMgr.Instance.EvaluateQuality();
+        DayMgr.Instance.Look();
     }
 
     protected override void FixedStep()
