@@ -92,7 +92,6 @@ public sealed partial class LoginMgr
     {
         var kept = SDKLoginInfo.Value;
         Remember(kept, (LoginType.APPLE, kept.AppleLogin), (LoginType.FACEBOOK, kept.FaceBookLogin), signedIn, id);
-        EventDefine.LoginByAppleState.Invoke();
     }
 
     /// <summary>Two outside accounts may lead to one player, never to two.</summary>

@@ -34,13 +34,11 @@ public sealed partial class LoginMgr
         PrepareLevels();
         AppRatingMgr.Instance.FlushOfflineRecords().Forget("sending ratings");
         if (!isRewardWaiting) QueryActivities();
-        BusinessModuleManager.Instance.QuryDatasWhenNotsOfflineFiles();
         UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
         SupportMgr.Instance.ReqVersionConfig();
         SupportMgr.Instance.CheckCrashReportAllowed();
         WordMallMgr.Instance.QueryPurchaseState();
         RefreshRanks();
-        await BusinessModuleManager.Instance.LoginCompleteQuery();
         TimeBreakPoint.End(QueryMark);
 
         LoginHelper.SyncPushSettings();
@@ -49,7 +47,6 @@ public sealed partial class LoginMgr
             if (HomeDirty) bar.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.All));
             // The lobby may know that the player has come further.
             bar.RefreshUnlockState();
-            EventDefine.RefreshUnlockReward.Invoke();
         }
         HomeDirty = false;
         EndAttempt(succeeded: true);

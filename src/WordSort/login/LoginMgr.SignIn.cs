@@ -45,7 +45,6 @@ public sealed partial class LoginMgr
             TrackMgr.Instance.SendEvent("400004", "login_success", EventType.Composite, "", "");
             GameMain.Inst?.AfterLoginInit(loginSucceeded: true);
             await LoginQuery();
-            BusinessModuleManager.Instance.OnLoginEnd(true);
         }
         catch (Exception failure)
         {
@@ -141,7 +140,6 @@ public sealed partial class LoginMgr
         RefreshRanks();
         PrepareLevels();
         EnsureDefaultLooks();
-        BusinessModuleManager.Instance.OnLoginEnd(false);
     }
 
     void EndAttempt(bool succeeded)
@@ -243,7 +241,6 @@ public sealed partial class LoginMgr
         else if (!IsDeletionPending() && !SceneLoadManager.Instance.IsInside()) await ResumeLogin();
         if (IsOnline()) UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
         MainNavBar.RefreshHome(RefreshType.All);
-        EventManager.Instance.ResumeForceRefreshInCome.Invoke(true);
     }
 
     // --- The terms

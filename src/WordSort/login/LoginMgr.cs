@@ -127,7 +127,6 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
             CacheLoadMgr.Instance.InitAll(force: true);
         }
         catch (Exception failure) { Debuger.LogError("ReloadAll Error:" + failure); }
-        BusinessModuleManager.Instance.ReloadCache();
     }
 
     /// <summary>This device's own identity, made at the first start. What is there and can be read stays as it is.</summary>

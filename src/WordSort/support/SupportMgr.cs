@@ -42,7 +42,6 @@ public sealed class SupportMgr : Singleton<SupportMgr>
     {
         cacheModuleInfo.Reload();
         versionInfos.Reload();
-        TellOfUpdate();
     }
 
     public void ReqVersionConfig() => QueryVersion().Forget("asking for newer versions");
@@ -55,13 +54,7 @@ public sealed class SupportMgr : Singleton<SupportMgr>
             Debug.Log($"QueryVersion Error:{failure.Message}");
             return;
         }
-        TellOfUpdate();
         if (MainNavBar.Instance != null && !IsAsking) CheckModuleUpdate(Module.MODULE_ALL, null);
-    }
-
-    void TellOfUpdate()
-    {
-        if (HasNewerVersion(Module.MODULE_ALL)) EventManager.Instance.onForceUpdate.Invoke();
     }
 
     public bool HasNewerVersion(Module module) => Newer(module) != null;

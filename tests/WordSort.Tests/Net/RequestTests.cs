@@ -110,14 +110,12 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void Who_signed_in_elsewhere_is_told()
+    public void Who_signed_in_elsewhere_is_known()
     {
         kept.SignInAtLobby();
-        var told = 0;
-        EventManager.Instance.onTopped.AddListener(() => told++);
         kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Code, 9));
         Ask();
-        Assert.Equal((1, true), (told, LoginMgr.Instance.isTopped));
+        Assert.True(LoginMgr.Instance.isTopped);
     }
 
     [Fact]

@@ -89,7 +89,8 @@ public sealed class LooksTests : IDisposable
         Game.Step();
         OpenEditor();
         var me = Player.UserId;
-        Game.RunUntil(() => AtLobby(me).avatar == "3");
+        // The next request waits for this one's answer.
+        Game.RunUntil(() => AtLobby(me).avatar == "3" && HttpRequestMgr.Instance.IsIdle);
         var before = kept.Sent.Count();
         Choose(2, "HeadBg", 1);
         Tap(Editor + "Buttom/BtnSave");

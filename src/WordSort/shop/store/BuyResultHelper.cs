@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 /// <summary>Hands out what was bought, and tells the player how a purchase has ended.</summary>
@@ -45,7 +43,6 @@ public static class BuyResultHelper
     static void HandleInGame(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
     {
         WordMallUI.Close();
-        EventDefine.GamePropRefresh.Invoke();
         EventDefine.LevelContinueGift.Invoke();
         ShowResult(result);
     });

@@ -24,7 +24,7 @@ public class DToggle : Toggle
     {
         if (useColor)
         {
-            foreach (var graphic in targetImage.Append<Graphic?>(text).Append(text2))
+            foreach (var graphic in (Graphic?[])[.. targetImage, text, text2])
                 if (graphic.Alive()) graphic.Color = isOn ? enableColor : disableColor;
         }
         Show(enableObjects, isOn);

@@ -22,4 +22,7 @@ public abstract partial class BaseUI
     }
 
     public static void RemoveButtonListener(Button button, Action onClick) => button.Clicked -= onClick;
+
+    /// <summary>An event came for this window: <see cref="EventManager.SendUIEvent"/>.</summary>
+    protected internal virtual void HandleMsg(object? sender, object?[] args) { }
 }

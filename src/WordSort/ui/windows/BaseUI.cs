@@ -41,7 +41,6 @@ public abstract partial class BaseUI : Component
     {
         base.Activated();
         AddListeners();
-        this.Listen(EventManager.Instance.onUIEvents, OnUIEvent);
     }
 
     protected override void Started()
@@ -77,9 +76,6 @@ public abstract partial class BaseUI : Component
 
     /// <summary>The window is open, and known to be.</summary>
     public virtual void PushedUI() { }
-
-    /// <summary>An event came for this window.</summary>
-    protected virtual void HandleMsg(object? sender, object?[] args) { }
 
     public virtual void Refresh(SValue arg) { }
     public virtual void OnCloseBtnDown() { }
@@ -163,10 +159,5 @@ public abstract partial class BaseUI : Component
     public void DestroySelf()
     {
         if (OwnerUIData != null) UIManager.GetInstance()?.DestroyUIForms(OwnerUIData);
-    }
-
-    void OnUIEvent(eUIName target, object? sender, object?[] args)
-    {
-        if (OwnerUIData?.name == target) HandleMsg(sender, args);
     }
 }

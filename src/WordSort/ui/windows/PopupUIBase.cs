@@ -43,7 +43,6 @@ public abstract class PopupUIBase : BaseUI
     {
         base.Activated();
         if (m_close != null) this.Listen(m_close, OnCloseBtnDown);
-        this.Listen(EventManager.Instance.IsPopUpMaskOn, IsMaskOn);
     }
 
     protected override void Deactivated()

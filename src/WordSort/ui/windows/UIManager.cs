@@ -103,7 +103,6 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
             KeepLeavingInSight(window);
             TellTopPopUp();
         }
-        if (type.UIForms_ShowMode == UIFormShowMode.Normal) EventDefine.RefreshCanvas.Invoke();
         return shown;
     }
 
@@ -219,7 +218,6 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         DropIdleMask();
         UIHelper.SetMultiTouch(!showedUI.Exists(static open => open.CurrentUIType.IgnoreMultiTouch));
         EventManager.Instance.UIHide.Invoke(window.OwnerUIData!.name);
-        EventDefine.RefreshCanvas.Invoke();
     }
 
     /// <summary>A window was destroyed by somebody else, or with its scene.</summary>

@@ -44,7 +44,6 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
     {
         Appear();
         SetMaskAlpha(alpha);
-        EventManager.Instance.IsMaskOn.Invoke(true);
     }
 
     /// <summary>From one popup to the next it stays.</summary>
@@ -65,7 +64,6 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
         appearTween?.Kill();
         // What it belonged to is in the picture of the old screen.
         fadeTween = canvasGroup.FadeTo(0, SceneChange.IsRunning ? 0 : FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
-        EventManager.Instance.IsMaskOn.Invoke(false);
     }
 
     public int GetMaskIndex() => goMaskPanel.SiblingIndex;

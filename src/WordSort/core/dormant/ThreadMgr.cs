@@ -27,7 +27,9 @@ public sealed class ThreadMgr : Singleton<ThreadMgr>
     int tid;
 
     /// <summary>How many threads run at once.</summary>
-    public int limit { get; set; } = 5;
+    public int limit { get; set; } = QualityMgr.Instance.IsLowQuality ? 2 : 4;
+
+    protected override void OnInitialize() => MonoLifeMgr.Instance.AddFrameListener(_ => Update());
 
     public int AddTask(ThreadTask task)
     {

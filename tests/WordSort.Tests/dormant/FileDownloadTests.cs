@@ -14,12 +14,6 @@ public sealed class FileDownloadTests : IDisposable
         game.Dispose();
     }
 
-    void RunUntil(Func<bool> reached) => game.RunUntil(() =>
-    {
-        Downloads.StartWaiting();
-        return reached();
-    });
-
     [Fact]
     public void Files_come_one_after_the_other_and_a_failed_one_makes_room()
     {
@@ -27,10 +21,10 @@ public sealed class FileDownloadTests : IDisposable
         Downloads.Init(1);
         var (failures, files) = (new List<int>(), new List<string>());
         Downloads.AddDownload(server.Address + "missing", 2, 60, _ => files.Add("missing"), failures.Add);
-        Downloads.AddDownload(server.Address + "cancelled", 2, 60, _ => files.Add("cancelled"))!.Dispose();
+        Downloads.AddDownload(server.Address + "cancelled", 2, 60, _ => files.Add("cancelled")).Dispose();
         Downloads.AddDownload(server.Address + "first", 2, 60, _ => files.Add("first"));
         Downloads.AddDownload(server.Address + "second", 2, 60, _ => files.Add("second"));
-        RunUntil(() => files.Count == 2);
+        game.RunUntil(() => files.Count == 2);
         Assert.Equal(["first", "second"], files);
         Assert.Equal([404, 404], failures);
         Assert.Equal(4, server.Requests);

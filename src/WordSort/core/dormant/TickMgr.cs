@@ -1,9 +1,21 @@
+using Engine;
+
 namespace WordSort;
 
-/// <summary>Actions that are called at every fixed step, the latest first.</summary>
+/// <summary>Actions that are called at every fixed step, the latest first, until the game ends or begins anew.</summary>
 public sealed class TickMgr : Singleton<TickMgr>
 {
     readonly List<Action> ticks = [];
+
+    protected override void OnInitialize()
+    {
+        MonoLifeMgr.Instance.AddFixedStepListener(Tick);
+        World.Current.Quitting += Clear;
+        World.Current.Scenes.ActiveChanged += (_, now) =>
+        {
+            if (now.Name == "Loading") Clear();
+        };
+    }
 
     public void AddTick(Action tick) => ticks.Add(tick);
     public void RemoveTick(Action tick) => ticks.Remove(tick);

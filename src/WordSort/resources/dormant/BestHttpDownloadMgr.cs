@@ -16,14 +16,18 @@ public abstract class DownloadMgr<T> : Singleton<T> where T : DownloadMgr<T>, ne
     /// <summary>Bytes in a second.</summary>
     public long downloadSpeed { get; private set; }
 
+    protected override void OnInitialize()
+    {
+        Init(QualityMgr.Instance.IsLowQuality ? 1 : 3);
+        MonoLifeMgr.Instance.AddFrameListener(_ => StartWaiting());
+    }
+
     /// <param name="limit">how many run at once</param>
     public void Init(int limit) => (this.limit, lastCheckTime) = (limit, World.Current.Clock.RealTime);
 
     /// <inheritdoc cref="BestHttpDownloader"/>
-    /// <returns>null before <see cref="Init"/></returns>
-    public BestHttpDownloader? AddDownload(string url, int tries, int seconds, Action<byte[]>? onComplete, Action<int>? onFailed = null)
+    public BestHttpDownloader AddDownload(string url, int tries, int seconds, Action<byte[]>? onComplete, Action<int>? onFailed = null)
     {
-        if (limit == 0) return null;
         var download = new BestHttpDownloader(url, tries, seconds) { onComplete = onComplete, onFailed = onFailed };
         waittings.Enqueue(download);
         return download;

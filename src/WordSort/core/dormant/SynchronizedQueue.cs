@@ -8,6 +8,8 @@ public sealed class SynchronizedQueue : Singleton<SynchronizedQueue>
 {
     readonly ConcurrentQueue<Action> queue = new();
 
+    protected override void OnInitialize() => MonoLifeMgr.Instance.AddFrameListener(_ => Update());
+
     public void Enqueue(Action action) => queue.Enqueue(action);
     public void Clear() => queue.Clear();
 

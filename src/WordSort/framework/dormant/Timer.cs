@@ -26,7 +26,7 @@ public sealed class Timer
 
     public bool IsStart => polling is { IsRunning: true };
 
-    /// <summary>From now on timers go off, as long as the owner is active.</summary>
+    /// <summary>From now on timers go off, as long as the owner is active. Without one the first timer starts this.</summary>
     public void StartPolling(Component owner)
     {
         polling?.Stop();
@@ -44,6 +44,7 @@ public sealed class Timer
     public long AddTimer(long milliseconds, Action<long>? callback, TimerEventType type)
     {
         if (milliseconds is <= 0 or long.MaxValue || callback == null || type == TimerEventType.None) return -1;
+        if (!IsStart) StartPolling(CoroutineMgr.Instance);
         events.Add(++lastId, new TimerEvent(callback, milliseconds, type == TimerEventType.Repeat) { Due = Now + milliseconds });
         return lastId;
     }

@@ -4,12 +4,8 @@ namespace WordSort.Tests;
 
 public sealed class TimerTests : IDisposable
 {
-    sealed class Owner : Component;
-
     readonly Headless game = new();
     readonly List<long> fired = [];
-
-    public TimerTests() => Timer.Instance.StartPolling(SceneObject.Create("owner").Add<Owner>());
 
     public void Dispose() => game.Dispose();
 
