@@ -32,12 +32,6 @@ public sealed partial class BillingMgr : Singleton<BillingMgr>
         EventDefine.AdPlayCallBack.AddListener(OnAdPlayCallBack);
     }
 
-    public override void Release()
-    {
-        base.Release();
-        EventDefine.AdPlayCallBack.RemoveListener(OnAdPlayCallBack);
-    }
-
     public void PlayAd(AdShowData? request)
     {
         if (request == null) return;

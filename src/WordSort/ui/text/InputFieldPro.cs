@@ -5,13 +5,11 @@ namespace WordSort;
 public enum EventTriggerType { Select = 9, Deselect = 10, Submit = 15 }
 
 /// <summary>An input field whose listeners can be taken away together, without those of its owner.</summary>
-public class InputFieldPro : InputField
+public partial class InputFieldPro : InputField
 {
     readonly List<(EventTriggerType Kind, Action Listener)> eventTrigger = [];
 
     public void AddEventTrigger(EventTriggerType kind, Action listener) => eventTrigger.Add((kind, listener));
-
-    public void RemoveAllEventTrigger() => eventTrigger.Clear();
 
     protected override void Created()
     {

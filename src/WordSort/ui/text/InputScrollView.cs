@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A field for several lines with a hint in the player's language. It scrolls by itself to where the player types.</summary>
-public sealed class InputScrollView : Component
+public sealed partial class InputScrollView : Component
 {
     public InputFieldPro inputDesc = null!;
     public Text placeholder = null!;
@@ -19,9 +19,6 @@ public sealed class InputScrollView : Component
     public Action? DeselectCall { get; set; }
     public Action? OnSubmitCall { get; set; }
 
-    public void Init(Func<string, int, string, bool>? validate = null, Action? select = null, Action? deselect = null, Action<string>? changed = null, Action? submit = null) =>
-        (OnValidate, SelectCall, DeselectCall, OnValueChangedCall, OnSubmitCall) = (validate, select, deselect, changed, submit);
-
     protected override void Created()
     {
         base.Created();
@@ -33,9 +30,6 @@ public sealed class InputScrollView : Component
         this.Listen(EventManager.Instance.languageChanged, OnLanguageChanged);
         OnLanguageChanged(LangMgr.Instance.CurLang);
     }
-
-    /// <summary>Empties the field.</summary>
-    public void ResetInput() => inputDesc.Content = "";
 
     void OnLanguageChanged(eLanguageType language)
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The one dim mask, which lies right under the popup in front.</summary>
-public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
+public sealed partial class UIMaskManager : MgrSingleton<UIMaskManager>
 {
     const float FadeTime = 0.2f, AppearTime = 0.15f;
 
@@ -68,14 +68,6 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
         EventManager.Instance.IsMaskOn.Invoke(false);
     }
 
-    public int GetMaskIndex() => goMaskPanel.SiblingIndex;
-
-    public void SetMaskIndex(int index)
-    {
-        Appear();
-        goMaskPanel.SiblingIndex = index;
-    }
-
     // --- Its colour
 
     /// <summary>At once, whatever it was changing to.</summary>
@@ -86,8 +78,4 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
     }
 
     public void SetMaskLucency() => SetMaskAlpha(0);
-
-    public void SetMaskColorTween(Color color, float duration, Ease ease) => image.ColorTo(color, duration).Ease(ease);
-
-    public void SetMaskLucencyTween(float duration) => SetMaskColorTween(Color.Black.WithAlpha(0), duration, Ease.InBack);
 }
