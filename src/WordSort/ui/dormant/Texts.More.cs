@@ -53,17 +53,3 @@ public sealed partial class CommonNickText
         ShowNick(UserMgr.Instance.LoginNickname, type == 0 ? null : NameFacadeCfgLoader.Instance.GetCfg(id), width);
     }
 }
-
-public partial class InputFieldPro
-{
-    public void RemoveAllEventTrigger() => eventTrigger.Clear();
-}
-
-public sealed partial class InputScrollView
-{
-    public void Init(Func<string, int, string, bool>? validate = null, Action? select = null, Action? deselect = null, Action<string>? changed = null, Action? submit = null) =>
-        (OnValidate, SelectCall, DeselectCall, OnValueChangedCall, OnSubmitCall) = (validate, select, deselect, changed, submit);
-
-    /// <summary>Empties the field.</summary>
-    public void ResetInput() => inputDesc.Content = "";
-}
