@@ -106,7 +106,6 @@ public sealed class HomeLevel : Component
         HomeMgr.Instance.ResetReduceInfo();
         UIManager.Instance.CloseToast();
         GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
-        GuideMgr.Instance.FinishGuide(LocalGuideType.WinStreak);
         ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, Levels.NextLevel()));
     }
 

@@ -15,13 +15,6 @@ public sealed partial class LoginMgr
             facebookId = id, token = token,
         }));
 
-    public Task LoginByApple(string id, string token, Action? successAction = null) => LoginOutside(LoginType.APPLE, successAction, () =>
-        LobbyApi.LoginByApple(new()
-        {
-            deviceId = deviceId, regTime = regTime, seed = seed, deviceType = DeviceType, downloadChannel = DownloadChannel, language = Language,
-            appleId = id, token = token,
-        }));
-
     async Task LoginOutside(LoginType kind, Action? successAction, Func<Promise<LoginReply>> request)
     {
         var interrupted = isLogining;

@@ -132,11 +132,7 @@ public sealed partial class LoginMgr
         GameMain.Inst?.AfterLoginInit(loginSucceeded: false);
         HttpRequestMgr.Instance.useDefaultTimeout = true;
         EndAttempt(succeeded: false);
-        if (!SceneLoadManager.Instance.IsInside())
-        {
-            ActivityMgr.Instance.QueryActivities();
-            ActivityGiftMgr.Instance.Refresh();
-        }
+        QueryActivities();
         RefreshRanks();
         PrepareLevels();
         EnsureDefaultLooks();

@@ -6,7 +6,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Settings and small values that outlive the game, enciphered. A set counts at once; what must survive a kill needs <see cref="Save"/>.</summary>
-public static class PlayerPrefsUtils
+public static partial class PlayerPrefsUtils
 {
     /// <summary>The plain texts of this run, so that each is deciphered once.</summary>
     static readonly PerWorld<ConcurrentDictionary<string, string>> PPStringCache = new(() => []);
@@ -45,9 +45,6 @@ public static class PlayerPrefsUtils
 
     public static long GetLong(string key, long absent = 0) => GetNumber("GetInt64", key, absent);
     public static void SetLong(string key, long value) => SetNumber(key, value);
-
-    public static float GetFloat(string key, float absent = 0) => GetNumber(nameof(GetFloat), key, absent);
-    public static void SetFloat(string key, float value) => SetNumber(key, value);
 
     public static bool HasKey(string key) => Store.Has(key);
 

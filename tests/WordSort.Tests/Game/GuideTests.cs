@@ -193,7 +193,7 @@ public sealed class GuideTests : IDisposable
         game.Run(1);
         Assert.True(Guides.IsAtStep(LEVEL_3, 1));
         Follow();
-        Assert.True(Guides.IsFinished(LEVEL_3));
+        Assert.True(LocalGuideMgr.Instance.IsFinished(LEVEL_3));
     }
 
     [Fact]

@@ -441,7 +441,7 @@ public sealed partial class WordMatchGameTests : IDisposable
         Miss();
         Kill();
         Module.LoginCompleteQuery();
-        Assert.Equal(stays, Module.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
+        Assert.Equal(stays, WordMatchArchive.LoadArchive(WordLevelType.Normal) != null);
     }
 
     [Fact]

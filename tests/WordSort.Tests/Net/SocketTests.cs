@@ -1,3 +1,4 @@
+using Messages;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -34,7 +35,7 @@ public sealed class SocketTests : IDisposable
         var first = kept.SignInAtLobby();
         kept.Game.RunUntil(IsOpen);
 
-        var other = kept.Await(LobbyApi.LoginByDevice(new() { deviceId = "another", regTime = 1780000000000, seed = LoginMgr.ComputeSeed("another", "1780000000000") })).result!;
+        var other = kept.Await(LobbyApi.LoginByDevice(new() { deviceId = "another", regTime = 1780000000000, seed = DeviceSeed.Compute("another", "1780000000000") })).result!;
         KeptGame.SignIn(other);
         kept.Game.RunUntil(() => !IsOpen());
         kept.Game.RunUntil(IsOpen);

@@ -130,7 +130,7 @@ public sealed class LooksTests : IDisposable
         Assert.True(Game.World.Find(Editor + "UserInfo/UserHead/HeadIcon/HeadFrame")!.Active);
         // Now it tells how it can be had.
         Tap(Editor + "SeleNode/HeadBg/Content/Row(Clone)/1");
-        Assert.True(ComFlowItemTips.IsActive());
+        Assert.True(UIManager.Instance.GetFixedPopupNode().GetInChildren<ComFlowItemTips>().Single().Owner.Active);
         Assert.Equal(Plain, Worn.Frame);
     }
 

@@ -40,8 +40,8 @@ public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
     void OnWindowHandle(UIHandleType kind)
     {
         if (kind == UIHandleType.Open) TrackPopup(popId);
-        if (kind == UIHandleType.Colse) TrackPopupStatus(popId, 2);
-        if (kind == UIHandleType.Sure) TrackPopupStatus(popId, 1);
+        if (kind == UIHandleType.Colse) TrackPopupStatus(popId, ClickStatusClose);
+        if (kind == UIHandleType.Sure) TrackPopupStatus(popId, ClickStatusContinue);
     }
 
     // --- Not too often

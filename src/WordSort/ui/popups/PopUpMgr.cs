@@ -69,10 +69,6 @@ public sealed partial class PopUpMgr : Singleton<PopUpMgr>
         _popQueue.Sort(_popIndex, _popQueue.Count - _popIndex, Comparer<PopUpData>.Create(static (a, b) => a.popUpType.CompareTo(b.popUpType)));
     }
 
-    /// <summary>Whether one, or any, is still to come in this round.</summary>
-    public bool HasReadyPopUp(PopUpType type = PopUpType.None) =>
-        IsRunning && _popQueue.Skip(_popIndex).Any(record => (type == PopUpType.None || record.popUpType == type) && record.CanPopUp());
-
     public void StopPopUp()
     {
         EndRound();

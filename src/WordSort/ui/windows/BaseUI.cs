@@ -12,11 +12,8 @@ public abstract partial class BaseUI : Component
     readonly List<UITweenerBase> m_UITweeners = [];
     Tween? moving;
 
-    /// <summary>The tutorial may go on while this window is open.</summary>
-    public bool guideWhiteList;
-
     protected SceneObject? m_panel;
-    protected bool m_isPreload, startCalled;
+    protected bool m_isPreload;
     Action<UIHandleType>? handleAction;
 
     // Kept by the manager: hidden under a later window; one of the windows that hide each other.
@@ -41,12 +38,6 @@ public abstract partial class BaseUI : Component
     {
         base.Activated();
         AddListeners();
-    }
-
-    protected override void Started()
-    {
-        base.Started();
-        startCalled = true;
     }
 
     protected override void Deactivated()
@@ -123,8 +114,6 @@ public abstract partial class BaseUI : Component
 
     /// <summary>A window that is closed but still moves out is gone at once, with all that follows its end.</summary>
     internal virtual void EndHiding() { }
-
-    public virtual void Freeze() => Owner.ActiveSelf = true;
 
     void SetMask()
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The one dim mask, which lies right under the popup in front.</summary>
-public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
+public sealed partial class UIMaskManager : MgrSingleton<UIMaskManager>
 {
     const float FadeTime = 0.2f, AppearTime = 0.15f;
 
@@ -66,14 +66,6 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
         fadeTween = canvasGroup.FadeTo(0, SceneChange.IsRunning ? 0 : FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
     }
 
-    public int GetMaskIndex() => goMaskPanel.SiblingIndex;
-
-    public void SetMaskIndex(int index)
-    {
-        Appear();
-        goMaskPanel.SiblingIndex = index;
-    }
-
     // --- Its colour
 
     /// <summary>At once, whatever it was changing to.</summary>
@@ -84,8 +76,4 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
     }
 
     public void SetMaskLucency() => SetMaskAlpha(0);
-
-    public void SetMaskColorTween(Color color, float duration, Ease ease) => image.ColorTo(color, duration).Ease(ease);
-
-    public void SetMaskLucencyTween(float duration) => SetMaskColorTween(Color.Black.WithAlpha(0), duration, Ease.InBack);
 }
