@@ -36,6 +36,9 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
     /// <summary>The words that are dealt.</summary>
     public List<string> Words { get; } = [];
 
+    /// <summary>Words that have one of the name in them and don't mean it, as "Pasteur" among scientists of the past.</summary>
+    public List<string> ByChance { get; } = [];
+
     /// <summary>Words of other categories that belong here too.</summary>
     public List<string> Guests { get; } = [];
 
