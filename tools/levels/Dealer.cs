@@ -10,7 +10,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     const string OpeningTheme = "starters";
 
     /// <summary>What a category gains in the choice when a word seems to fit both it and another on the board.</summary>
-    const double Lure = 4;
+    const double Lure = 6;
 
     /// <summary>Groups in sight that make one smile: kinds of things alone are soon sorted and forgotten.</summary>
     const int OpenSparkles = 2;
@@ -22,7 +22,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     const double Treat = 1000;
 
     /// <summary>What a category gains while it rests. After a hundred levels hardly anybody remembers it.</summary>
-    const double Forgotten = 10;
+    const double Forgotten = 14;
 
     /// <summary>What wordplay loses when the last level played with words in the same way.</summary>
     const double SameTrick = 3;
@@ -125,13 +125,13 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     double Stale(int index)
     {
         var category = bank.Categories[index];
-        var stale = 0.15 * timesChosen[index] - Forgotten * (1 - Math.Exp((lastDealt[index] - turn) / 60.0));
+        var stale = 0.15 * timesChosen[index] - Forgotten * (1 - Math.Exp((lastDealt[index] - turn) / 100.0));
         if (category.IsGap) return stale - 0.4;
         if (category.IsWordplay) return stale - 0.9 + SameTrick * Math.Exp((lastTrick.GetValueOrDefault(category.Frame, -1000) - turn) / 8.0);
         // Only one or two of a level's categories are open, and most of the hardest are.
         if (category.Open) stale += 0.4 * (3 - category.Difficulty);
         // Hard means sly, not rare.
-        return category.HasTwoWorlds ? stale - 1.5 : stale + Math.Max(0, category.Difficulty - 3);
+        return category.HasTwoWorlds ? stale - 2.5 : stale + Math.Max(0, category.Difficulty - 3);
     }
 
     /// <summary>Related groups look like one, which some levels want; three of a kind nobody wants.</summary>
