@@ -63,13 +63,14 @@ public sealed partial class LoginMgr
     }
 
     /// <exception cref="OperationCanceledException">Another sign-in has begun meanwhile.</exception>
+    /// <exception cref="LobbyFailure"/>
     async Task<LoginRecord> Ask(Func<Promise<LoginReply>> request)
     {
         var mine = attempt;
         HttpRequestMgr.Instance.ResetAll();
         var reply = await request().ToTask();
         if (mine != attempt) throw new OperationCanceledException();
-        return reply.result ?? throw new InvalidDataException("The lobby names no account");
+        return reply.result ?? throw new LobbyFailure("The lobby names no account");
     }
 
     public async Task LoginByDevice()
@@ -89,7 +90,7 @@ public sealed partial class LoginMgr
         var kind = SDKLoginInfo.Value.LastLoginType;
         var mine = attempt;
         try { Enter(await Ask(() => LobbyApi.Login(ProofOfReturn(kind, null))), kind); }
-        catch (InvalidOperationException failure) when (mine == attempt)
+        catch (LobbyFailure failure) when (mine == attempt)
         {
             HandleLoginError(failure, isFacebook: true, noPopup: true);
             throw;
@@ -157,10 +158,10 @@ public sealed partial class LoginMgr
     }
 
     /// <param name="noPopup">the player hasn't asked for a sign-in</param>
-    public void HandleLoginError(Exception failure, bool isFacebook, bool noPopup)
+    public void HandleLoginError(LobbyFailure failure, bool isFacebook, bool noPopup)
     {
         Debuger.LogError($"Login Error: {failure.Message}");
-        switch (LobbyError.Of(failure)?.Code)
+        switch (failure.Error?.Code)
         {
             case ErrorCode.AccountUnknown or ErrorCode.AccountClosed: Logout(); break;
             case ErrorCode.BoundAlready: LoginHelper.ShowAlreadyBound(isFacebook); break;
@@ -262,6 +263,6 @@ public sealed partial class LoginMgr
             await LobbyApi.AcceptPrivacy(new() { agreeTime = TimeHelper.GetLocalTimeMs(), privacyType = 1 }).ToTask();
             LoginHelper.SetPolicyAccepting(false);
         }
-        catch (InvalidOperationException failure) { Debuger.LogError("AcceptPrivacy Error:" + failure.Message); }
+        catch (LobbyFailure failure) { Debuger.LogError("AcceptPrivacy Error:" + failure.Message); }
     }
 }
