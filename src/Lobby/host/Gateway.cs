@@ -20,7 +20,7 @@ sealed class Gateway
     readonly Lobby lobby;
     readonly Replays replays;
     readonly Dictionary<string, Route> routes = [];
-    readonly Dictionary<string, Func<HttpContext, Task>> pages = [];
+    readonly Dictionary<string, (Func<HttpContext, Task> Answer, bool IsForBrowsers)> pages = [];
 
     public Gateway(Lobby lobby)
     {
@@ -35,9 +35,10 @@ sealed class Gateway
 
     public async Task Answer(HttpContext http)
     {
+        var hasKey = TakeKey(http.Request);
         var path = http.Request.Path.Value!;
-        var route = routes.GetValueOrDefault(path);
-        var page = route == null ? FindPage(path) : null;
+        var route = hasKey ? routes.GetValueOrDefault(path) : null;
+        var page = route == null ? FindPage(path, hasKey) : null;
         if (route == null && page == null)
         {
             if (lobby.Settings.Development) lobby.Settings.Log($"{path}: nobody answers this yet");
@@ -152,15 +153,26 @@ sealed class Gateway
         }
     }
 
+    /// <summary>From here on the path is what follows the key.</summary>
+    /// <returns>whether it is the lobby's</returns>
+    bool TakeKey(HttpRequest request)
+    {
+        if (lobby.Settings.Key == "") return true;
+        if (request.Path.Value!.Split('/', 3) is not ["", var first, var rest]
+            || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(first), Encoding.UTF8.GetBytes(lobby.Settings.Key))) return false;
+        (request.PathBase, request.Path) = ("/" + first, "/" + rest);
+        return true;
+    }
+
     static string Header(HttpRequest request, string name) => request.Headers[name] is [{ } only] ? only : "";
 
     // --- Reading and writing
 
     /// <summary>The page itself, or the innermost folder that one answers for.</summary>
-    Func<HttpContext, Task>? FindPage(string path)
+    Func<HttpContext, Task>? FindPage(string path, bool hasKey)
     {
         for (var end = path.Length; end > 1; end = path.LastIndexOf('/', end - 2) + 1)
-            if (pages.GetValueOrDefault(path[..end]) is { } page) return page;
+            if (pages.TryGetValue(path[..end], out var page)) return hasKey || page.IsForBrowsers ? page.Answer : null;
         return null;
     }
 

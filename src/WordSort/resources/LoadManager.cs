@@ -59,7 +59,7 @@ public sealed class LoadManager : GameMainSingleton<LoadManager>
         }
         catch (Exception failure)
         {
-            Debuger.LogError("Download Error:" + failure.Message + "-url:" + url);
+            Debuger.LogError("Download Error:" + failure.Message + "-url:" + LobbyRoute.PathOf(url));
             outcome.SetException(failure);
         }
         requests.Remove(url);

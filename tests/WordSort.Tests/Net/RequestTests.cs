@@ -28,7 +28,7 @@ public sealed class RequestTests : IDisposable
     public void An_account_outlives_a_restart_of_the_lobby_and_without_one_nothing_is_asked()
     {
         Assert.Equal("", Ask());
-        Assert.Equal(["<color=red>Net--->Http Error: " + ActivityApiDefine.ApiActivityGroupQuery + ", Error: token is null</color>"], kept.Game.Errors);
+        Assert.Equal(["<color=red>Net--->Http Error: " + LobbyRoute.PathOf(ActivityApiDefine.ApiActivityGroupQuery) + ", Error: token is null</color>"], kept.Game.Errors);
         var account = kept.SignInAtLobby();
         Assert.Equal("answered", Ask());
 
