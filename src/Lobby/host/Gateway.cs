@@ -11,8 +11,8 @@ namespace Lobby;
 /// <summary>Lets in what the game has sent and signed, and writes the answers.</summary>
 sealed class Gateway
 {
-    /// <summary>Above the longest message, in Base64, and the largest picture.</summary>
-    public const int LongestBody = 8 << 20;
+    /// <summary>Bytes of a body: a message of 256 KB, enciphered and in Base64. What the game sends is far below.</summary>
+    public const int LongestMessage = ((256 << 10) + 16) / 3 * 4 + 4;
 
     /// <summary>How far a sender's clock may be off.</summary>
     static readonly long otherTime = (long)TimeSpan.FromMinutes(5).TotalMilliseconds;
@@ -52,7 +52,11 @@ sealed class Gateway
             else if (page != null) await Show(http, page, trouble);
             else await Answer(http, route!, trouble);
         }
-        catch (Exception cut) when (http.RequestAborted.IsCancellationRequested || lobby.Closing.IsCancellationRequested || cut is BadHttpRequestException) { }
+        catch (BadHttpRequestException wrong)
+        {
+            if (!http.Response.HasStarted) http.Response.StatusCode = wrong.StatusCode;
+        }
+        catch (Exception) when (http.RequestAborted.IsCancellationRequested || lobby.Closing.IsCancellationRequested) { }
         catch (Exception failure)
         {
             lobby.Settings.Log($"{path}: {failure}");
@@ -176,10 +180,11 @@ sealed class Gateway
         return null;
     }
 
-    /// <exception cref="BadHttpRequestException">It is longer than <see cref="LongestBody"/>.</exception>
-    public static async Task<byte[]> Read(HttpRequest request)
+    /// <exception cref="BadHttpRequestException">It is longer. The sender gets its status.</exception>
+    public static async Task<byte[]> Read(HttpRequest request, int longest = LongestMessage)
     {
-        if (request.ContentLength is { } length and <= LongestBody)
+        request.HttpContext.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = longest;
+        if (request.ContentLength is { } length && length <= longest)
         {
             var body = new byte[length];
             await request.Body.ReadExactlyAsync(body, request.HttpContext.RequestAborted);
