@@ -13,6 +13,9 @@ public sealed class Preferences : IDisposable
     const long WasteAtStart = 256 << 10;
     const long WasteInPlay = 16 << 20;
 
+    /// <summary>Values that a new game saves at once.</summary>
+    const int MostInFirstSave = 8;
+
     enum Change : byte { DeleteAll, Delete, Text, Number }
 
     readonly record struct Value(string? Text, int Number);
@@ -23,7 +26,7 @@ public sealed class Preferences : IDisposable
     readonly Journal journal;
     bool deletedAll, isForcing;
 
-    /// <summary>The journal holds what must never come back, or would lose much by a single wrong bit.</summary>
+    /// <summary>The journal shall be written anew, whatever it wastes.</summary>
     bool isUntidy;
 
     /// <summary>Of the journal when it was tidy.</summary>
@@ -33,11 +36,8 @@ public sealed class Preferences : IDisposable
     {
         SafeFile.CreateFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
         journal = new Journal(path);
-        foreach (var (index, record) in journal.Load(out isUntidy).Index())
-        {
-            // Earlier games tidied to a single record.
-            isUntidy |= Apply(record) > 1 && index == 0;
-        }
+        // Earlier games tidied to a single record, in which one wrong bit would take all.
+        foreach (var (index, record) in journal.Load(out isUntidy).Index()) isUntidy |= Apply(record) > MostInFirstSave && index == 0;
         tidyLength = values.Sum(static each => Journal.Head + each.Key.Length + (each.Value.Text?.Length ?? 0));
         TidyIfNeeded(WasteAtStart);
     }
