@@ -29,18 +29,12 @@ public sealed partial class UserDailyLevelAsset
         Calendar.jigsaw.Clear();
         // A clock that was wrong for a while costs no piece: the month goes on with as many as it had days.
         Calendar.jigsaw.AddRange(Enumerable.Range(0, Math.Clamp(MonthWinCount - DailyChallengeMgr.Instance.WaitingBoxes, 0, DailyChallengeDefine.MaxJigsawCount)));
-        // Older games have noted it nowhere else.
-        if (Calendar.hasUnlockMonthWord) NoteWord();
+        // The clock may come back to the month that it leaves.
+        if (Calendar.hasUnlockMonthWord && DateTime.TryParseExact(Calendar.jigsawStr, MonthFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var last)) NoteGift(last, WordGift);
         Calendar.jigsawStr = month;
         Calendar.hasUnlockMonthWord = IsMonthlyGiftClaimed(Today, WordGift);
         Calendar.leftUnlockMonthWordTimes = Table?.maxUnlockMonthWordTimes ?? Calendar.leftUnlockMonthWordTimes;
         Save();
-    }
-
-    /// <summary>A clock that shows another month for a while must not make it a new one.</summary>
-    void NoteWord()
-    {
-        if (DateTime.TryParseExact(Calendar.jigsawStr, MonthFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var month)) NoteGift(month, WordGift);
     }
 
     /// <summary>Only the letters count, without case and accents: not every keyboard has them.</summary>
@@ -71,7 +65,6 @@ public sealed partial class UserDailyLevelAsset
         }
         using var piece = PlayerPrefsUtils.InOnePiece();
         Calendar.hasUnlockMonthWord = true;
-        NoteWord();
         Save();
         return Give(table.monthReward, "");
     }
