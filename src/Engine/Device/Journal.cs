@@ -28,8 +28,14 @@ sealed class Journal(string path) : IDisposable
     /// <param name="isDamaged">some stand behind a damaged one. The file is kept as ".damaged", too: it can be written anew</param>
     public List<MemoryStream> Load(out bool isDamaged)
     {
+        var records = Read(File.Exists(path) ? File.ReadAllBytes(path) : [], out isDamaged);
+        file = Open();
+        return records;
+    }
+
+    List<MemoryStream> Read(byte[] stored, out bool isDamaged)
+    {
         var records = new List<MemoryStream>();
-        var stored = File.Exists(path) ? File.ReadAllBytes(path) : [];
         var isMarked = stored.AsSpan().StartsWith(Mark);
         isDamaged = !isMarked && ContentAt(stored, Mark.Length) != null;
         if (!isMarked && !isDamaged)

@@ -14,6 +14,9 @@ sealed class Gateway
     /// <summary>Bytes of a body: a message of 256 KB, enciphered and in Base64. What the game sends is far below.</summary>
     public const int LongestMessage = ((256 << 10) + 16) / 3 * 4 + 4;
 
+    /// <summary>Whoever sends more is cut off at once.</summary>
+    public const int LongestBody = 8 << 20;
+
     /// <summary>How far a sender's clock may be off.</summary>
     static readonly long otherTime = (long)TimeSpan.FromMinutes(5).TotalMilliseconds;
 
@@ -183,13 +186,15 @@ sealed class Gateway
     /// <exception cref="BadHttpRequestException">It is longer. The sender gets its status.</exception>
     public static async Task<byte[]> Read(HttpRequest request, int longest = LongestMessage)
     {
-        request.HttpContext.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = longest;
-        if (request.ContentLength is { } length && length <= longest)
+        // The server takes it to its end, so that the sender hears the answer in place of a broken line.
+        if (request.ContentLength > longest) throw new BadHttpRequestException("The body is too long", StatusCodes.Status413PayloadTooLarge);
+        if (request.ContentLength is { } length)
         {
             var body = new byte[length];
             await request.Body.ReadExactlyAsync(body, request.HttpContext.RequestAborted);
             return body;
         }
+        request.HttpContext.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = longest;
         var parts = new MemoryStream();
         await request.Body.CopyToAsync(parts, request.HttpContext.RequestAborted);
         return parts.ToArray();

@@ -81,6 +81,7 @@ public sealed class LobbyHost : IAsyncDisposable
     static async Task<IServer> Serve(Socket listener, RequestDelegate answer)
     {
         var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Limits.MaxRequestBodySize = Gateway.LongestBody;
         options.Listen((IPEndPoint)listener.LocalEndPoint!);
         var transport = new SocketTransportOptions { CreateBoundListenSocket = _ => listener };
         var server = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(transport), NullLoggerFactory.Instance), NullLoggerFactory.Instance);

@@ -84,10 +84,11 @@ public sealed class RequestTests : IDisposable
         while (!asked.IsCompleted)
         {
             kept.Game.RunUntil(() => Waits() || asked.IsCompleted);
+            if (!Waits()) break;
             var (start, failed) = (kept.Game.World.Clock.Time, kept.Game.Errors.Count());
             // On a busy machine one frame can send the request, hear that it failed, and begin the next wait.
             kept.Game.RunUntil(() => !Waits() || kept.Game.Errors.Count() > failed);
-            if (!asked.IsCompleted) waited.Add(Math.Round(kept.Game.World.Clock.Time - start, 1));
+            waited.Add(Math.Round(kept.Game.World.Clock.Time - start, 1));
         }
         Assert.Equal([1, 3, 5], waited);
         Assert.Equal("Not Found", asked.Exception!.InnerException!.Message);
