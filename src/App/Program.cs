@@ -25,7 +25,7 @@ DataFolder data;
 try { data = new DataFolder(folder); }
 catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine($"{info.ProductName} is running already, or can't use its files: {failure.Message}");
+    GameWindow.ShowError(info.ProductName, $"{info.ProductName} is running already, or can't use its files: {failure.Message}");
     return 1;
 }
 

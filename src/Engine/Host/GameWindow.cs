@@ -53,6 +53,13 @@ public sealed unsafe class GameWindow : IDisposable
         painter.Show();
     }
 
+    /// <summary>For what keeps the game from starting: nobody looks for it on a terminal. Waits until the player has read it.</summary>
+    public static void ShowError(string title, string text)
+    {
+        Console.Error.WriteLine(text);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    }
+
     public VirtualScreen Screen { get; }
 
     /// <summary>Whether the window was closed. Set it to end the frame loop; safe on every thread.</summary>

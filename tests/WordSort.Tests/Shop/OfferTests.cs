@@ -161,6 +161,29 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void A_second_wind_that_comes_after_a_restart_mends_the_level_that_was_kept()
+    {
+        Reach(24);
+        for (var i = 0; i < 2; i++) UserAssetHub.LevelAsset.FinishLevel(false);
+        var player = new LevelPlayer(Game);
+        player.Enter();
+        for (var i = 0; i < 5; i++) player.Level.CountMistake();
+        ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!.SaveArchive();
+        var passes = Props.GetPropCount(PropId.PASSPROP);
+        GameGiftHub.SetbackGift.Buy();
+        Game.Run(0.5);
+        var cut = kept.Lobby.Switches.Set(Booking, new Switch(Trouble.Never));
+        Game.Tap(Paper + "Pay");
+        Game.RunUntil(() => cut.Met.IsCompleted);
+        Restart();
+        Game.RunUntil(() => Props.GetPropCount(PropId.PASSPROP) > passes);
+        Decline();
+        player = new LevelPlayer(Game);
+        player.Enter();
+        Assert.Equal((true, 3), (player.Level.isResumedFromArchive, player.Level.tolerantCount));
+    }
+
+    [Fact]
     public void Offers_open_one_after_another_and_a_purchase_among_them_shows_its_reward()
     {
         UIData[] offers = [UIDataDefine.NewUserGiftUI, UIDataDefine.RemoveAdsGiftUI, UIDataDefine.PiggyBankUI];
