@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace WordSort;
@@ -125,7 +124,7 @@ public sealed partial class WordGameOverUI
 
     static int ForAdvert(int gold) => (int)(WordGameDefine.GetWinAdvMultiple() * gold);
 
-    static string Label(float multiplier) => "x" + multiplier.ToString(CultureInfo.InvariantCulture);
+    static string Label(float multiplier) => LangMgr.Instance.GetMultiplier(multiplier);
 
     void OnWinStreakTipClick() => UIManager.Instance.ShowUIForms(UIDataDefine.WinStreakmultiplierUI);
 }
