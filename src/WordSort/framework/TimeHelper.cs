@@ -95,7 +95,12 @@ public static partial class TimeHelper
     // --- Texts for players, in their language; its patterns and units are texts of the table "UI"
 
     /// <summary>"Mar 2", "2. März".</summary>
-    public static string FormatDay(DateTime date) => FormatDate(date, "date_day");
+    public static string FormatDay(DateTime date)
+    {
+        var day = FormatDate(date, "date_day");
+        // French counts the first of a month.
+        return LangMgr.Instance.CurLang == eLanguageType.French && date.Day == 1 ? day.Replace("1 ", "1er ") : day;
+    }
 
     /// <summary>"Mar 2026", "März 2026".</summary>
     public static string FormatMonth(DateTime date) => FormatDate(date, "date_month");

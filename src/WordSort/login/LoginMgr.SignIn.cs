@@ -69,7 +69,9 @@ public sealed partial class LoginMgr
         HttpRequestMgr.Instance.ResetAll();
         var reply = await request().ToTask();
         if (mine != attempt) throw new OperationCanceledException();
-        return reply.result ?? throw new LobbyFailure("The lobby names no account");
+        // With another identity no lobby would ever let this game in again.
+        return reply.result is { } account && DeviceSeed.Fits(account.seed, account.deviceId, account.regTime)
+            ? account : throw new LobbyFailure("The lobby names no account that can be");
     }
 
     public async Task LoginByDevice()

@@ -98,15 +98,16 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
     public void Adopt(LoginRecord account)
     {
         using var piece = PlayerPrefsUtils.InOnePiece();
-        var wasUnknown = Account.userId == 0;
+        var before = Account;
         UserMgr.Instance.SetLoginInfo(account);
         if (account.deviceId != deviceId) ReloadAll();
         else (regTime, seed) = (account.regTime, account.seed);
-        ModuleCenter.GetUserAssetsModule()?.MergeFromLogin(account, wasUnknown);
+        ModuleCenter.GetUserAssetsModule()?.MergeFromLogin(account, before.userId == 0);
         // They are kept once, where they are used.
         var known = Account;
         (known.gameLevel, known.dailyLevel, known.props) = (null, null, null);
         LoginInfo.Save();
+        UserMgr.Instance.KeepLooks(before);
         UserMgr.Instance.DropDrawnLooks();
         HomeDirty = true;
     }

@@ -160,6 +160,17 @@ public sealed partial class UserMgr : Singleton<UserMgr>
         });
     }
 
+    /// <summary>
+    /// The lobby has lost the player's account and opened it anew. The name and the portrait that it last knew count as changed here, and so
+    /// go back to it.
+    /// </summary>
+    public void KeepLooks(LoginRecord before)
+    {
+        if (before.userId != Player.userId || LoginNickname != "" || Player.avatarType != AvatarType.DEFAULT) return;
+        if (before.nickName != "" && !PlayerPrefsUtils.HasKey(NicknameKey)) LoginHelper.SaveCachedNickname(before.nickName);
+        if (before.avatarType != AvatarType.DEFAULT && !PlayerPrefsUtils.HasKey(HeadTypeKey)) SetLocalHead(before.avatar, before.avatarType, upload: false);
+    }
+
     // --- Time
 
     /// <summary>Ends decorations whose time is over. Started once, it runs to the end.</summary>

@@ -30,7 +30,7 @@ public sealed class RequestTests : IDisposable
     public void An_account_outlives_a_restart_of_the_lobby_and_without_one_nothing_is_asked()
     {
         Assert.Equal("", Ask());
-        Assert.Equal(["<color=red>Net--->Http Error: " + LobbyRoute.At(Groups) + ", Error: token is null</color>"], kept.Game.Errors);
+        Assert.Equal(["<color=red>Net--->Http Error: " + LobbyRoute.PathOf(Groups) + ", Error: token is null</color>"], kept.Game.Errors);
         var account = kept.SignInAtLobby();
         Assert.Equal("answered", Ask());
 
@@ -85,7 +85,7 @@ public sealed class RequestTests : IDisposable
         while (true)
         {
             kept.Game.RunUntil(() => Waits() || asked.IsCompleted);
-            if (asked.IsCompleted) break;
+            if (!Waits()) break;
             var (start, failed) = (kept.Game.World.Clock.Time, kept.Game.Errors.Count());
             // On a busy machine one frame can send the request, hear that it failed, and begin the next wait.
             kept.Game.RunUntil(() => !Waits() || kept.Game.Errors.Count() > failed);

@@ -26,7 +26,7 @@ public sealed class RankingSourceTests : IDisposable
     /// <summary>120 players, the last of whom is the one who plays here until he moves.</summary>
     sealed class Source : RankingDataV2Base<Row>
     {
-        public int Own = 120, Score;
+        public int Own = 120, Score, RowsSent = 50;
         public readonly List<int> Asked = [];
         public Task Answering = Task.CompletedTask;
 
@@ -46,7 +46,7 @@ public sealed class RankingSourceTests : IDisposable
             // The others keep their order.
             var others = new Queue<int>(Enumerable.Range(1000, 119));
             var all = Enumerable.Range(1, 120).Select(place => new Row { Place = place, User = place == own ? UserMgr.Instance.UserId : others.Dequeue() }).ToList();
-            return new([.. all.Skip((page - 1) * 50).Take(50)], own, 120);
+            return new([.. all.Skip((page - 1) * 50).Take(RowsSent)], own, 120);
         }
 
         public long[] Users => [.. Enumerable.Range(1, LoadedRowCount()).Select(place => GetRow(place)!.User)];
@@ -89,6 +89,15 @@ public sealed class RankingSourceTests : IDisposable
             Assert.Equal(after, source.SelfRank());
             Assert.InRange(source.LoadedRowCount(), Math.Min(pages * 50, 120) - 1, Math.Min(pages * 50, 120));
         }
+    }
+
+    [Fact]
+    public void Of_an_answer_no_more_counts_than_a_page()
+    {
+        var source = new Source { RowsSent = 70 };
+        source.Init();
+        for (var page = 1; page <= 2; page++) source.RequestPage(page, force: true);
+        Assert.Equal(100, source.Users.Distinct().Count());
     }
 
     [Fact]

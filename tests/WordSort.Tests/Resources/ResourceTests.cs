@@ -87,8 +87,8 @@ public sealed partial class ResourceTests : IDisposable
         game.RunUntil(() => shown.Count == 4);
         Assert.Equal(2, server.Requests);
 
-        foreach (var wrong in new[] { "", "unkown", server.Address + "text", server.Address + "missing", "file:///etc/hostname", "/etc/hostname", "head.png" }) Ask(wrong);
-        game.RunUntil(() => failed == 7);
+        foreach (var wrong in new[] { "", "unkown", server.Address + "text", server.Address + "missing", "file:///etc/hostname", "/etc/hostname", "head.png", server.Address + "1025" }) Ask(wrong);
+        game.RunUntil(() => failed == 8);
         Assert.Equal(4, shown.Count);
         // It is shown before it is written.
         game.RunUntil(() => game.World.Data.Files("Head") is [var file] && new FileInfo(file).Length > 100);

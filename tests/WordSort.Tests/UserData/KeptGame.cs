@@ -12,6 +12,8 @@ namespace WordSort.Tests;
 /// </summary>
 sealed class KeptGame : IDisposable
 {
+    const string Key = "key";
+
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("kept");
     Socket listener;
 
@@ -64,6 +66,7 @@ sealed class KeptGame : IDisposable
     {
         var started = Wait(() => LobbyHost.Start(listener, new LobbySettings(Path.Combine(folder.FullName, "lobby"))
         {
+            Key = Key,
             Clock = new GameTime(this),
             Development = HasTools,
             Log = Log.Error,
@@ -106,7 +109,7 @@ sealed class KeptGame : IDisposable
     void Listen()
     {
         listener = LobbyHost.Listen();
-        address = LobbyHost.AddressOf(listener);
+        address = LobbyHost.AddressOf(listener, Key);
     }
 
     /// <summary>From now on nobody answers, and every request fails at once.</summary>

@@ -77,6 +77,42 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void A_lobby_that_has_lost_the_account_gets_name_and_portrait_back()
+    {
+        BecomeAda();
+        var id = Account.userId;
+        kept.Lobby.Alone(() =>
+        {
+            kept.Lobby.Store.Drop<Account>(id);
+            return true;
+        });
+        kept.Restart();
+        kept.ReachHome();
+        Assert.Equal((id, "Ada", "7"), (Account.userId, Owned.Name, Owned.Portrait));
+        kept.Game.RunUntil(() => AtLobby(id).Info is { nickName: "Ada", avatar: "7" }, longest: 20);
+    }
+
+    [Fact]
+    public void One_wrong_answer_does_not_keep_the_player_out_for_ever()
+    {
+        BecomeAda();
+        var id = Account.userId;
+        foreach (var wrong in new[] { 1, 0 })
+        {
+            kept.Lobby.Alone(() =>
+            {
+                var player = AtLobby(id);
+                player.Info.seed = Login.seed + wrong;
+                kept.Lobby.Store.Put(id, player);
+                return true;
+            });
+            kept.Restart();
+            kept.ReachHome();
+            Assert.Equal((id, wrong == 0), (Account.userId, Login.IsOnline()));
+        }
+    }
+
+    [Fact]
     public void A_name_and_looks_changed_without_the_lobby_arrive_with_the_next_sign_in()
     {
         BecomeAda();

@@ -75,6 +75,9 @@ public sealed partial class LangMgr : Singleton<LangMgr>
         _ => "en-US",
     });
 
+    /// <summary>"x1.4", with the comma where the player writes one.</summary>
+    public string GetMultiplier(float value) => "x" + value.ToString("0.#", Culture);
+
     /// <summary>For a name or a word that stands alone.</summary>
     public string Capitalize(string text) => text == "" ? "" : char.ToUpper(text[0], Culture) + text[1..];
 

@@ -58,7 +58,8 @@ public sealed partial class GuideMgr : Singleton<GuideMgr>
         Running?.End(false);
         var guide = curr = dicAllGuides[type];
         guide.Enter(onFinish);
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
+        // One that only points leaves the screen as it is.
+        if (!guide.IsWeak) ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
         return Running == guide;
     }
 

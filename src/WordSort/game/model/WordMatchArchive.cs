@@ -17,6 +17,10 @@ public static partial class WordMatchArchive
         }
     }
 
+    /// <summary>Left at the question whether to go on; null when there is none.</summary>
+    public static WordMatchArchiveData? LastWithoutMistakes =>
+        Enum.GetValues<WordLevelType>().Select(LoadArchive).OfType<WordMatchArchiveData>().Where(static kept => kept.tolerantUsed <= 0).MaxBy(static kept => kept.saveTimestamp);
+
     public static void Save(WordMatchArchiveData archive)
     {
         PlayerPrefsUtils.SetString(GetArchiveKey(archive.levelType), JsonConvertUtils.ToJson(archive));

@@ -70,6 +70,8 @@ public static class BuyResultHelper
     public static void ShowResult(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
     {
         if (Array.Find(rewardWindows, UIManager.Instance.ExistUI) is { } reward) EventManager.Instance.UIHide.AddListener(OnHide);
+        // Never between a press and its click.
+        else if (World.Current.Touch.IsPressing) TimerUtil.Instance.AddOnce(nameof(ShowResult), 0.1f, () => ShowResult(result));
         else UIManager.Instance.ShowUIForms(UIDataDefine.BuyResultUI, SValue.FromObject(result));
 
         void OnHide(eUIName window)

@@ -11,7 +11,6 @@ public sealed partial class PopUpMgr
     {
         base.Release();
         foreach (var record in PopUpDataFactory.GetPopUpList()) record.CancelPopUpTimer();
-        EventDefine.LoadingFinish.RemoveListener(StopPopUp);
         EventManager.Instance.onSceneLoadFinish.RemoveListener(OnSceneLoadFinish);
         EventManager.Instance.UIHide.RemoveListener(OnUIHide);
         EndRound();
