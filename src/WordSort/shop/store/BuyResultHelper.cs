@@ -1,3 +1,5 @@
+using Engine;
+
 namespace WordSort;
 
 /// <summary>Hands out what was bought, and tells the player how a purchase has ended.</summary>
