@@ -81,6 +81,7 @@ sealed class Gateway
         {
             Trouble.Refuse => new Reply(route.Refuse(trouble.Code, nameof(Trouble))),
             Trouble.Code => Reply.Failed(trouble.Code, nameof(Trouble)),
+            Trouble.Empty => new Reply(route.Agree()),
             _ => Answer(http.Request, route, body),
         };
         if (await Wait(http, trouble)) await Write(http, reply, Stopwatch.GetElapsedTime(started));

@@ -39,7 +39,7 @@ public sealed class FirebaseUtils : Singleton<FirebaseUtils>
     {
         if (diary != null) return;
         diary = new("analytics");
-        Log.Written += OnLogMessage;
+        world.Logged += OnLogMessage;
     }
 
     public void OnTokenReceived(string token)
@@ -87,10 +87,8 @@ public sealed class FirebaseUtils : Singleton<FirebaseUtils>
     /// <summary>On whatever thread wrote the line.</summary>
     void OnLogMessage(LogEntry entry)
     {
-        // The log is the process's, and another game may run in it by now.
-        if (World.Current != world) Log.Written -= OnLogMessage;
-        else if (entry.Kind < LogKind.Warning)
-            lock (m_vLogs) m_vLogs.Enqueue(new(entry.Text, entry.StackTrace, entry.Kind, world.Clock.LocalNow));
+        if (entry.Kind >= LogKind.Warning) return;
+        lock (m_vLogs) m_vLogs.Enqueue(new(entry.Text, entry.StackTrace, entry.Kind, world.Clock.LocalNow));
     }
 
     /// <summary>Called every frame: what went wrong in one becomes one report.</summary>

@@ -51,7 +51,7 @@ public static class LoginHelper
     {
         var (account, wanted) = (LoginMgr.Instance.LoginInfo, IsPushEnabled);
         try { await LobbyApi.ChangeNotice(new() { push = wanted, push_token = FirebaseUtils.Instance.PushToken, subscribe = Read(PPDefine.int_topic) }).ToTask(); }
-        catch (InvalidOperationException) { return; }
+        catch (LobbyFailure) { return; }
         account.Value.push = wanted;
         account.Save();
         SetFirstPush(false);

@@ -52,7 +52,7 @@ public sealed partial class LoginMgr
             UploadPollingMgr.Instance.StartPolling();
         }
         catch (OperationCanceledException) when (mine != attempt) { }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
             if (mine != attempt) return;
             isLogining = false;
@@ -60,6 +60,15 @@ public sealed partial class LoginMgr
             HandleLoginError(failure, isFacebook, noPopup: false);
             // The sign-in that this one has broken off.
             if (interrupted && !isLogining) await DoLogin();
+        }
+        finally
+        {
+            // Nothing that fails here may hold up the next sign-in.
+            if (mine == attempt && !LoginFinish)
+            {
+                isLogining = false;
+                EndAttempt(succeeded: false);
+            }
         }
     }
 

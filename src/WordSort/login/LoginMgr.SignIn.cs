@@ -63,6 +63,7 @@ public sealed partial class LoginMgr
     }
 
     /// <exception cref="OperationCanceledException">Another sign-in has begun meanwhile.</exception>
+    /// <exception cref="LobbyFailure"/>
     async Task<LoginRecord> Ask(Func<Promise<LoginReply>> request)
     {
         var mine = attempt;
@@ -71,7 +72,7 @@ public sealed partial class LoginMgr
         if (mine != attempt) throw new OperationCanceledException();
         // With another identity no lobby would ever let this game in again.
         return reply.result is { } account && DeviceSeed.Fits(account.seed, account.deviceId, account.regTime)
-            ? account : throw new InvalidDataException("The lobby names no account that can be");
+            ? account : throw new LobbyFailure("The lobby names no account that can be");
     }
 
     public async Task LoginByDevice()
@@ -91,7 +92,7 @@ public sealed partial class LoginMgr
         var kind = SDKLoginInfo.Value.LastLoginType;
         var mine = attempt;
         try { Enter(await Ask(() => LobbyApi.Login(ProofOfReturn(kind, null))), kind); }
-        catch (InvalidOperationException failure) when (mine == attempt)
+        catch (LobbyFailure failure) when (mine == attempt)
         {
             HandleLoginError(failure, isFacebook: true, noPopup: true);
             throw;
@@ -159,10 +160,10 @@ public sealed partial class LoginMgr
     }
 
     /// <param name="noPopup">the player hasn't asked for a sign-in</param>
-    public void HandleLoginError(Exception failure, bool isFacebook, bool noPopup)
+    public void HandleLoginError(LobbyFailure failure, bool isFacebook, bool noPopup)
     {
         Debuger.LogError($"Login Error: {failure.Message}");
-        switch (LobbyError.Of(failure)?.Code)
+        switch (failure.Error?.Code)
         {
             case ErrorCode.AccountUnknown or ErrorCode.AccountClosed: Logout(); break;
             case ErrorCode.BoundAlready: LoginHelper.ShowAlreadyBound(isFacebook); break;
@@ -264,6 +265,6 @@ public sealed partial class LoginMgr
             await LobbyApi.AcceptPrivacy(new() { agreeTime = TimeHelper.GetLocalTimeMs(), privacyType = 1 }).ToTask();
             LoginHelper.SetPolicyAccepting(false);
         }
-        catch (InvalidOperationException failure) { Debuger.LogError("AcceptPrivacy Error:" + failure.Message); }
+        catch (LobbyFailure failure) { Debuger.LogError("AcceptPrivacy Error:" + failure.Message); }
     }
 }

@@ -176,6 +176,6 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
             TimeHelper.SetServerTime(time, TimeHelper.GetLocalTimeMs() - start);
             return TimeHelper.TimeSynced = true;
         }
-        catch (InvalidOperationException) { return false; }
+        catch (LobbyFailure) { return false; }
     }
 }

@@ -181,8 +181,9 @@ public abstract class RankingDataV2Base<T> where T : class
             if (answer.Rows.Count > 0) Apply(page, answer);
             succeeded = true;
         }
-        catch (InvalidOperationException)
+        catch (Exception failure)
         {
+            if (failure is not LobbyFailure) Log.Exception(failure, $"asking for page {page} of {CacheKey}");
             if (mine != beginnings) return;
             ResetRefreshTime();
         }

@@ -50,7 +50,7 @@ public sealed class SupportMgr : Singleton<SupportMgr>
     async Task QueryVersion()
     {
         try { versionInfos.Value = (await LobbyApi.GetVersionCfg().ToTask()).result; }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
             Debug.Log($"QueryVersion Error:{failure.Message}");
             return;
@@ -143,7 +143,7 @@ public sealed class SupportMgr : Singleton<SupportMgr>
         if (PlayerPrefsUtils.GetInt(PPDefine.int_CrashReport, NotAsked) != NotAsked) return;
         bool isAllowed;
         try { isAllowed = (await LobbyApi.GetCrashReportAllowed().ToTask()).result; }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
             Debug.Log($"CheckCrashReportAllowed: {failure.Message}");
             return;

@@ -114,7 +114,7 @@ public abstract class BaseOfflineUploader<T> where T : BaseOfflineData, new()
     }
 
     /// <summary>Whether the lobby's refusal counts as delivered.</summary>
-    public bool ExplainException(Exception error) => LobbyError.Of(error) is { } told && IgnoredErrorCodes.Contains(told.Code);
+    public bool ExplainException(Exception error) => error is LobbyFailure { Error: { } told } && IgnoredErrorCodes.Contains(told.Code);
 
     List<string> Files()
     {

@@ -82,7 +82,7 @@ public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchiv
     async Task Send()
     {
         try { await SendToLobby(); }
-        catch (InvalidOperationException failure) when (LobbyError.Of(failure)?.Code == (int)HttpCode.ArchiveIdError)
+        catch (LobbyFailure failure) when (failure.Error?.Code == (int)HttpCode.ArchiveIdError)
         {
             // A later one has overtaken it.
             Debuger.Log($"The lobby has a newer {CacheKey}");

@@ -52,7 +52,7 @@ public sealed class UserStatisticsMgr : Singleton<UserStatisticsMgr>
             var reply = await LobbyApi.QueryProfile(new() { targetUserId = UserMgr.Instance.UserId }).ToTask();
             if (reply.result != null && player == LoginMgr.Instance.deviceId) cache.Value = Read(reply.result);
         }
-        catch (InvalidOperationException failure) { Debuger.LogError("ReqStatistics---> Error:" + failure.Message); }
+        catch (LobbyFailure failure) { Debuger.LogError("ReqStatistics---> Error:" + failure.Message); }
     }
 
     static ref int Counter(UserInfoType type, UserStatisticsData data)

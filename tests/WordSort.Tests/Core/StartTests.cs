@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace WordSort.Tests;
@@ -189,6 +190,29 @@ public sealed class StartTests : IDisposable
         Assert.Contains("-[Error]an error==>", lines);
         Assert.Matches(@"\[Warning\].*TimeBreakPoint--->.*LangMgr   Time:\d+", lines);
         Assert.Null(game.World.Find("another"));
+    }
+
+    [Fact]
+    public void A_game_that_has_ended_leaves_the_memory()
+    {
+        var ended = Play();
+        // What other threads had begun for it may hold it a moment longer.
+        for (var tries = 0; ended.IsAlive && tries < 500; tries++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            Thread.Sleep(10);
+        }
+        Assert.False(ended.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Play()
+        {
+            using var kept = KeptGame.Played();
+            kept.ReachHome(passed: 23);
+            new LevelPlayer(kept.Game).Enter();
+            return new(kept.Game.World);
+        }
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class RequestTests : IDisposable
             kept.Await(ActivityApi.QueryActivityGroup());
             return "answered";
         }
-        catch (InvalidOperationException failure) { return failure.Message; }
+        catch (LobbyFailure failure) { return failure.Message; }
     }
 
     [Fact]
@@ -81,10 +81,10 @@ public sealed class RequestTests : IDisposable
         var waited = new List<double>();
         // This lobby doesn't know the route.
         var asked = LobbyApi.QueryGame(new()).ToTask();
-        while (!asked.IsCompleted)
+        while (true)
         {
             kept.Game.RunUntil(() => Waits() || asked.IsCompleted);
-            if (!Waits()) break;
+            if (asked.IsCompleted) break;
             var (start, failed) = (kept.Game.World.Clock.Time, kept.Game.Errors.Count());
             // On a busy machine one frame can send the request, hear that it failed, and begin the next wait.
             kept.Game.RunUntil(() => !Waits() || kept.Game.Errors.Count() > failed);
@@ -93,7 +93,7 @@ public sealed class RequestTests : IDisposable
         Assert.Equal([1, 3, 5], waited);
         Assert.Equal("Not Found", asked.Exception!.InnerException!.Message);
         // Three times in one run of the game.
-        Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyApi.QueryGame(new())));
+        Assert.Throws<LobbyFailure>(() => kept.Await(LobbyApi.QueryGame(new())));
         Assert.Equal(5, kept.Game.Errors.Count());
 
         static bool Waits() => TimerUtil.Instance.HasEvent("Net--->api/GameService/query");
@@ -145,7 +145,7 @@ public sealed class RequestTests : IDisposable
         Assert.True(kept.Await(LobbyClient.PostBytes(place.uploadUrl, picture)));
         using var http = kept.Game.World.Device.Network.OpenHttp(TimeSpan.FromMinutes(1), 100);
         Assert.Equal(picture, kept.Await(http.GetByteArrayAsync(place.fileUr)));
-        Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.PostBytes("http://pictures.example/1.png", picture)));
+        Assert.Throws<LobbyFailure>(() => kept.Await(LobbyClient.PostBytes("http://pictures.example/1.png", picture)));
         Assert.Empty(kept.Game.Errors);
     }
 
@@ -155,8 +155,8 @@ public sealed class RequestTests : IDisposable
         kept.SignInAtLobby();
         kept.Lobby.Get<Files>().Publish(TableList.Game, 99, "Page", () => (1, "<html>Please log in</html>"));
         var page = GameDefine.GetFileCdnUrl() + "Config/Page/Page_1";
-        Assert.Equal("", Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.Request<VoidResponse>(null, page))).Message);
-        Assert.Equal("", Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.RequestGet(page))).Message);
+        Assert.Equal("", Assert.Throws<LobbyFailure>(() => kept.Await(LobbyClient.Request<VoidResponse>(null, page))).Message);
+        Assert.Equal("", Assert.Throws<LobbyFailure>(() => kept.Await(LobbyClient.RequestGet(page))).Message);
     }
 
     [Fact]

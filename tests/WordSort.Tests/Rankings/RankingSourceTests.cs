@@ -129,6 +129,22 @@ public sealed class RankingSourceTests : IDisposable
     }
 
     [Fact]
+    public void After_a_failure_of_any_kind_the_next_look_asks_again()
+    {
+        var source = Loaded(0);
+        var told = new List<bool>();
+        EventDefine.OnRankPageRefresh.AddListener((_, _, succeeded) => told.Add(succeeded));
+        foreach (var answer in (Task[])[Task.FromException(new FormatException("on purpose")), Task.FromException(new LobbyFailure("")), Task.CompletedTask])
+        {
+            source.Answering = answer;
+            source.RequestPage(1, force: false);
+        }
+        Assert.Equal([false, false, true], told);
+        // A lobby that can't be reached is no fault of ours.
+        Assert.Contains("on purpose", Assert.Single(kept.Game.Errors));
+    }
+
+    [Fact]
     public void An_answer_for_another_player_is_dropped()
     {
         var answer = new TaskCompletionSource();

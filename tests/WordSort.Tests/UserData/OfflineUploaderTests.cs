@@ -101,14 +101,14 @@ public sealed class OfflineUploaderTests : IDisposable
         var sync = uploader.SyncData(false);
         Assert.Equal(["schedule", "comment"], uploader.Contents);
         uploader.Sent[0].Answer.SetResult();
-        uploader.Sent[1].Answer.SetException(new InvalidOperationException("{\"code\":500,\"message\":\"busy\"}"));
+        uploader.Sent[1].Answer.SetException(new LobbyFailure(new LobbyError(500, "busy")));
         Assert.True(Ended(sync));
         // The one without a request is done with.
         Assert.EndsWith(".0", Assert.Single(uploader.Files));
 
         uploader.Sent.Clear();
         sync = uploader.SyncData(false);
-        uploader.AnswerAll(new InvalidOperationException("{\"code\":180004,\"message\":\"too late\"}"));
+        uploader.AnswerAll(new LobbyFailure(new LobbyError(180004, "too late")));
         Assert.True(Ended(sync));
         Assert.Empty(uploader.Files);
     }

@@ -374,6 +374,21 @@ public sealed class SignInTests : IDisposable
         Assert.True(Login.IsReturn);
     }
 
+    [Theory]
+    [InlineData("loginByFacebook")]
+    [InlineData("active")]
+    public void A_sign_in_whose_answer_names_nobody_blocks_no_other(string route)
+    {
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore, Once: true));
+        kept.ReachHome(passed: 23);
+        kept.Lobby.Switches.Set("api/WordUserService/" + route, new Switch(Trouble.Empty, Once: true));
+        var asked = route == "active" ? Login.ReactivateAccount(LoginType.DEVICE) : Login.LoginByFacebook("ben", "proof");
+        kept.Game.RunUntil(() => asked.IsCompleted);
+        Assert.True(Login.IsOffline());
+        EventManager.Instance.onApplicationResume.Invoke(60);
+        kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish);
+    }
+
     [Fact]
     public void An_answer_that_comes_late_finds_the_player_in_a_level_that_is_not_his()
     {
@@ -418,9 +433,9 @@ public sealed class SignInTests : IDisposable
     public void A_logout_ends_the_sign_in_that_is_on_its_way_and_begins_another()
     {
         BecomeAda();
-        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.Late, Once: true));
+        var late = kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.Late, Once: true));
         kept.Restart();
-        kept.Game.RunUntil(() => GameMain.Inst != null && Login.isLogining);
+        kept.Game.RunUntil(() => GameMain.Inst != null && late.Met.IsCompleted);
         Login.Logout();
         kept.Game.RunUntil(() => Login.isLogined && Login.LoginFinish);
         kept.Lobby.Switches.TakeAllBack();

@@ -185,9 +185,9 @@ public sealed class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActivity
         cacheData.Save();
     }
 
-    protected override void OnQueryFailed(Exception failure)
+    protected override void OnQueryFailed(LobbyFailure failure)
     {
-        if (LobbyError.Of(failure)?.Code == ErrorCode.NoCoinBank) ClearData();
+        if (failure.Error?.Code == ErrorCode.NoCoinBank) ClearData();
         else Debug.LogError($"asking for the piggy bank: {failure.Message}");
     }
 

@@ -185,9 +185,9 @@ public sealed partial class WinSteakActivityMgr
         if (Data.claim is not { } claim) return true;
         if (LoginMgr.Instance.IsOffline()) return false;
         try { await RankNetApi.ReceiveWinSteakReward(new() { activityId = claim.periodId, reward = new() { syncJson = claim.id } }).ToTask(); }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
-            if (LobbyError.Of(failure) == null) return false;
+            if (failure.Error == null) return false;
             Debuger.LogError($"{Tag}no prize: {failure.Message}");
             // Another player may be here by now; his own claims are none of this.
             if (Data.claim?.id == claim.id) End(claim, received: false);

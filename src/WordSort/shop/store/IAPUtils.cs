@@ -207,10 +207,10 @@ public sealed class IAPUtils : Singleton<IAPUtils>
         for (var retry = 0; ; retry++)
         {
             try { return (Answer.Booked, (await LobbyApi.PostPaid(request).ToTask()).result); }
-            catch (InvalidOperationException failure)
+            catch (LobbyFailure failure)
             {
                 Debug.LogError($"{Tag}PostPaid.Exception:{failure.Message}");
-                switch (LobbyError.Of(failure)?.Code)
+                switch (failure.Error?.Code)
                 {
                     case >= ErrorCode.FirstOrderOver and <= ErrorCode.LastOrderOver: return (wasTold ? Answer.Booked : Answer.FinishedBefore, "");
                     case ErrorCode.TestPayment: return (Answer.TestPayment, "");

@@ -131,7 +131,7 @@ public sealed partial class IMMgr
     /// <returns>the lobby's code; 0 when it has told none</returns>
     public int HandleError(Exception failure)
     {
-        if (LobbyError.Of(failure) is not { } told) return 0;
+        if (failure is not LobbyFailure { Error: { } told }) return 0;
         ShowChatError(told.Code);
         return told.Code;
     }

@@ -66,7 +66,7 @@ public sealed partial class IMMgr
             // Until the chat's server tells its own time.
             IMHelper.SyncServerTime(TimeHelper.GetLocalTimeMs());
         }
-        catch (InvalidOperationException failure) { Debuger.LogError("GetImToken Exception:" + failure.Message); }
+        catch (LobbyFailure failure) { Debuger.LogError("GetImToken Exception:" + failure.Message); }
         finally { isGettingToken = false; }
     }
 
