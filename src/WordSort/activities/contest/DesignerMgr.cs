@@ -45,6 +45,9 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
 
     public int Period => Config?.period ?? 1;
 
+    /// <summary>The lobby has begun another contest: what was closed or lost in the last one stands in nobody's way.</summary>
+    bool IsNewPeriod => Data.period != 0 && Data.period != Period;
+
     /// <summary>To be won in a row.</summary>
     public int LevelCount => Math.Clamp(Config?.levelCount ?? MostLevels, 1, MostLevels);
 
@@ -241,7 +244,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
             Data.failTime = Now;
             cacheData.Save();
         }
-        if (OwnRecord is { received: not 0 } own && TimeHelper.IsNewDaySince(own.signUpTime)) ClearData();
+        if (OwnRecord is { received: not 0 } own && (IsNewPeriod || TimeHelper.IsNewDaySince(own.signUpTime))) ClearData();
     }
 
     public override void ClearData()
@@ -299,6 +302,8 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
             ClearData();
             return;
         }
+        if (IsNewPeriod) Data.failTime = 0;
+        Data.period = Period;
         // What the player did meanwhile is newer.
         if (Data.data != null && answer.version < Data.version) return;
         // A climb that another computer began: its past isn't shown again.
@@ -312,7 +317,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     {
         if (failure.Error is not { } refusal) Debug.LogError($"asking for the contest: {failure.Message}");
         // The rest after a lost climb lasts on, and a prize is the player's whatever the lobby has forgotten.
-        else if (refusal.Code == ErrorCode.ContestNotJoined && Data.data != null && !IsCompleted && (Data.failTime == 0 || TimeHelper.IsNewDaySince(Data.failTime))) ClearData();
+        else if (refusal.Code == ErrorCode.ContestNotJoined && Data.data != null && !IsCompleted && (Data.failTime == 0 || IsNewPeriod || TimeHelper.IsNewDaySince(Data.failTime))) ClearData();
     }
 
     protected override void OnDataChanged()

@@ -13,7 +13,8 @@ public sealed partial class DailyChallengeUI
 
     void ShowMonth(int later)
     {
-        var day = calendar.currentDisplayDate.AddMonths(later);
+        var month = calendar.currentDisplayDate.AddMonths(later);
+        var day = IsInMonthOf(month, today) ? today : new DateTime(month.Year, month.Month, 1);
         ShowAll(day < min ? min : day);
     }
 }

@@ -21,6 +21,27 @@ public class HomeArrow(SceneObject? obj, float interval, float exist)
     }
 }
 
+/// <summary>The arrows at the level button, for as long as its page is shown. Whoever has the first one adds this to its object.</summary>
+public sealed class LevelArrows : Component
+{
+    public HomeLevelArrow levelArrow { get; } = new();
+
+    protected override void Activated()
+    {
+        base.Activated();
+        this.Listen(EventDefine.StopLevelArrow, StopArrow);
+        TakeBack(StopArrow);
+    }
+
+    public void StopArrow() => levelArrow.Clear();
+
+    protected override void Frame()
+    {
+        base.Frame();
+        levelArrow.Tick((float)World.Current.Clock.Delta);
+    }
+}
+
 /// <summary>Lets the arrows at the level button take turns. Whoever has some ticks it.</summary>
 public sealed class HomeLevelArrow
 {

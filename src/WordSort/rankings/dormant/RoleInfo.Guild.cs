@@ -4,7 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>What the row of a guild's member has besides, by its name in the template.</summary>
-public enum eGuildInfo { guildIcon, guildNameTxt, roundBg, roundTxt, help, helpTxt }
+public enum eGuildInfo { guildIcon, guildNameTxt, roundBg, roundBg2, roundTxt, help, helpTxt }
 
 /// <summary>The parts of a guild's member, and the player's own guild.</summary>
 public sealed partial class RoleInfo

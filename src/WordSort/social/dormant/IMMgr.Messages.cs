@@ -98,7 +98,7 @@ public sealed partial class IMMgr
         IMPush.GroupMsg or MemberMsg => true,
         HelpMsg help => help.Body.helpedUserIds is not { Count: > 0 },
         JoinMsg join => join.Body.type == JoinKind.Application,
-        GiftMsg gift => gift.Body.type == 1,
+        IGift gift => gift.Gift.type == 1,
         _ => false,
     };
 
@@ -108,6 +108,9 @@ public sealed partial class IMMgr
         EventDefine.RefreshIM.Invoke(several);
         EventDefine.RefreshIMRed.Invoke();
     }
+
+    /// <summary>When what is going on now is over.</summary>
+    public static void RefreshRedLater() => Engine.World.Current.Tweens.Call(0, EventDefine.RefreshIMRed.Invoke);
 
     // --- What the player has not seen
 

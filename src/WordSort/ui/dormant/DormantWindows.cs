@@ -94,7 +94,7 @@ public static class DormantWindows
     }
 
     public static void Achievement() => Place<ArchiveChildItem>("Prefabs/Lobby/UI/ArchiveChildItem", 1.5f)
-        .Show(new() { id = 1, name = "archive_title", icon = "parts/icon-trophy" }, new() { id = 1, level = 2, score = 130 });
+        .Show(new() { id = 1, name = "archive_title", icon = "Trophy" }, new() { id = 1, level = 2, score = 130 });
 
     public static void HeadTasks() => Place<HomeUserHeadTasks>("Prefabs/Lobby/UI/HomeUserHeadTasks", 2).ShowTask(3, 2);
 
