@@ -15,6 +15,7 @@ public static class DormantWindows
         (nameof(ClientUpdateGiftUI), ClientUpdateGift),
         (nameof(SettingUI), Setting),
         (nameof(StatisticalUI), Statistical),
+        (nameof(NpcProfileUI), NpcProfile),
         (nameof(ChangeRoleUI), ChangeRole),
         (nameof(IsNewPlayerUI), IsNewPlayer),
         (nameof(UsePropUI), UseProp),
@@ -64,6 +65,7 @@ public static class DormantWindows
 
     public static void Setting() => Show(UIDataDefine.SettingUI);
     public static void Statistical() => Show(UIDataDefine.StatisticalUI);
+    public static void NpcProfile() => Show(NpcProfileUI.Window, new ProfileUINPCData("4", 6, "Odysseus", WinninStreak: 12, FirstTryWin: 310));
     public static void ChangeRole() => Show(ChangeRoleUI.Window);
     public static void IsNewPlayer() => Show(IsNewPlayerUI.Window, new IsNewPlayerData(Text("newplayer_text"), null, UserMgr.Instance.GetNickname()));
     public static void UseProp() => Show(UsePropUI.Window, new UsePropData(PropId.HINTPROP));
