@@ -359,4 +359,24 @@ public sealed class ToolTests : IDisposable
 
         Exception? Ask() => Record.Exception(() => kept.Await(LobbyApi.QueryProfile(new() { targetUserId = LoginMgr.Instance.LoginInfo.Value.userId })));
     }
+
+    [Fact]
+    public void An_outside_account_and_new_terms_can_be_met_in_a_running_game()
+    {
+        using var kept = KeptGame.Played();
+        kept.HasTools = true;
+        PurchaseTests.ReachShop(kept, 23);
+        var tools = Tools.Open(kept.Game, GMUITab.CUSTOM + 1);
+        tools.Press("Sign in with a test account");
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.AccountLoginUI), longest: 60);
+        kept.Game.Run(1);
+        UIManager.Instance.GetUI<AccountLoginUI>(UIDataDefine.AccountLoginUI)!.btnFb.Click();
+        kept.Game.Run(1);
+        UIManager.Instance.GetUI<AgainSureUI>(UIDataDefine.AgainSureUI)!.btnYes.Click();
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BindSuccessUI), longest: 60);
+        Assert.False(LoginMgr.Instance.IsGuest());
+
+        Tools.Open(kept.Game, GMUITab.CUSTOM + 1).Press("New terms");
+        kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.PolicyUI) == true, longest: 60);
+    }
 }

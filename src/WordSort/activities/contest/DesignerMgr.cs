@@ -8,7 +8,7 @@ namespace WordSort;
 /// The design contest: who wins all its levels in a row before the day is over shares a pool of gold with those of the field who are left.
 /// A level counts when it ends, whether or not the player comes back; the board shows it afterwards.
 /// </summary>
-public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
+public sealed partial class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
 {
     /// <summary>Which one has to wait after a climb was lost, in milliseconds.</summary>
     public const long CoolingTime = 1_800_000;

@@ -32,6 +32,8 @@ public static class DormantWindows
         (nameof(BuyLifeEffect), BuyLife),
         (nameof(FlyIconHelper), FlyIcon),
         (nameof(ActivityPropItem), Awards),
+        (nameof(ActivityStreakWinPanel), StreakWins),
+        (nameof(HomeBtnStreakWin), StreakWin),
     ];
 
     static void Show(UIData window, object? arg = null) => UIManager.Instance.ShowUIForms(window, arg == null ? default : SValue.FromObject(arg));
@@ -130,6 +132,11 @@ public static class DormantWindows
         var prize = ResourcesManager.Instance.LoadAndInstUI("Prefabs/Lobby/UI/FlyIcon", Layer)!;
         prize.Get<FlyIconHelper>()!.Play("FlyIcon", callback: prize.Destroy);
     }
+
+    public static void StreakWins() => Place<ActivityStreakWinPanel>("Prefabs/Activity/UI/StreakWinPanel", 1)
+        .ShowMultipliers([new() { index = 1, num = 2 }, new() { index = 3, num = 3 }, new() { index = 6, num = 5 }], wins: 4);
+
+    public static void StreakWin() => Place<HomeBtnStreakWin>("Prefabs/Activity/UI/HomeBtnStreakWin", 1.5f).Show(static wins => 1 + wins, wins: 2);
 
     /// <summary>A press opens the lock.</summary>
     public static void Awards()
