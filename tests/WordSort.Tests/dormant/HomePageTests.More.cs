@@ -74,4 +74,15 @@ public sealed class MoreHomePageTests : IDisposable
         home.ResetReduceInfo();
         Assert.Equal((default, default), (home.GetReduceInfo(), home.GetDeltaInfo()));
     }
+
+    [Fact]
+    public void A_ranking_can_be_opened_from_elsewhere()
+    {
+        RankActivityMgr.Instance.OpenRankPage(new(RankFirstType.Levels, RankingTab.Guild));
+        Assert.True(MainNavBar.Instance!.CheckPage(MainNav.Home));
+        RankActivityMgr.Instance.OpenRankPage(new(RankFirstType.Levels));
+        game.Run(1);
+        Assert.Equal(RankFirstType.Levels, RankUI.Instance!.OpenPage()!.Kind);
+        Assert.True(RankingV2Mgr.Instance.IsRankPageShowing(RankingTab.Players, RankingType.World));
+    }
 }
