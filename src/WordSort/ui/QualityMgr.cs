@@ -50,7 +50,7 @@ public sealed partial class QualityMgr : Singleton<QualityMgr>
     {
         PlayerPrefsUtils.SetInt(key, (int)next.level);
         setting = next;
-        World.Current.ParticleShare = next.particleShare;
+        (World.Current.ParticleShare, World.Current.ParticleShadows) = (next.particleShare, next.level != QualityLevel.Low);
         // The next step down has to be earned anew.
         fpsCounter.Reset();
         Signal.Raise(onApply, next);

@@ -100,5 +100,11 @@ public sealed partial class MotionTests
         Assert.Equal((100f, true), (tool.Box.AnchoredPosition.X, tool.isPlaying));
         Game.Run(0.2);
         Assert.Equal((90f, false), (tool.Box.Rotation.Z, tool.isPlaying));
+        tool.Play(reverse: true);
+        Game.Run(0.05);
+        Assert.InRange(tool.Box.Rotation.Z, 60, 90);
+        Assert.Equal(100, tool.Box.AnchoredPosition.X);
+        Game.Run(0.4);
+        Assert.Equal((0f, 0f, false), (tool.Box.Rotation.Z, tool.Box.AnchoredPosition.X, tool.isPlaying));
     }
 }

@@ -112,7 +112,7 @@ public static class DormantWindows
 
     public static void Stars() => new LargeKgEffect(Layer).NewPlay(new(0, -700, 0), Vector3.Zero, HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD), 50);
 
-    public static void FloatUp() => RewardHelper.FloatUpRewards(Layer, Goods, Vector3.Zero);
+    public static void FloatUp() => RewardHelper.FloatUpRewards(Layer, Goods, Vector3.Zero, out _);
 
     public static void BuyLife()
     {

@@ -30,6 +30,9 @@ public sealed class GetBoxUI : PopupUIBase
     Vector3 endScale;
     bool isAni;
 
+    /// <summary>What speaks of the box: seen when it has landed.</summary>
+    Box[] words = [];
+
     public TextLocalize txtTitle = null!;
     public Image imgBox = null!;
     public GiftRewardItem gift = null!;
@@ -38,6 +41,7 @@ public sealed class GetBoxUI : PopupUIBase
     {
         base.InitComponents();
         (endPos, endScale) = (imgBox.Box.AnchoredPosition, imgBox.Box.Scale);
+        words = [txtTitle.Box, m_close!.Box, .. m_panel!.Children.Where(part => part.Name is "Heading" or "Text").Select(part => part.Box)];
     }
 
     protected override void AddListeners()
@@ -60,6 +64,7 @@ public sealed class GetBoxUI : PopupUIBase
         txtTitle.SetTextKey(boxData.titleKey == "" ? UsualTitle : boxData.titleKey);
         if (boxData.boxId != 0) imgBox.Sprite = GoodsInfoHelper.GetGoodsIcon(boxData.boxId);
         (imgBox.Owner.ActiveSelf, isAni) = (false, true);
+        foreach (var part in words) part.Scale = Vector3.Zero;
         // The page that the box comes from is still seen.
         UIMaskManager.Instance.SetMaskLucency();
         UIMaskManager.Instance.SetMaskColorTween(Color.Black.WithAlpha(0.6f), 1, Ease.Linear);
@@ -81,6 +86,7 @@ public sealed class GetBoxUI : PopupUIBase
             .OnComplete(() =>
             {
                 isAni = false;
+                foreach (var part in words) part.ScaleTo(1, 0.15f);
                 gift.ShowGift();
                 if (data.autoOpen) World.Current.Tweens.Call(LookSeconds, OnCloseBtnDown).TieTo(imgBox.Owner);
             });
