@@ -21,8 +21,12 @@ public static class DormantWindows
         (nameof(VoucherHelpUI), VoucherHelp),
         (nameof(GarageUI), Garage),
         (nameof(GarageTabHelpUI), GarageTabHelp),
-        (nameof(LoadingDuelUI), LoadingDuel),
-        ("LoadingTip", LoadingTip),
+        (nameof(UIDataDefine.EarnStarsUI), () => Show(UIDataDefine.EarnStarsUI)),
+        (nameof(UIDataDefine.FreeLifeUI), () => Show(UIDataDefine.FreeLifeUI)),
+        (nameof(UIDataDefine.EmailUI), () => Show(UIDataDefine.EmailUI)),
+        ("LoadingDuel", () => Load(LoadingKind.Duel)),
+        ("LoadingTip", () => Load(LoadingKind.Tip)),
+        ("LoadingPlain", () => Load(LoadingKind.Plain)),
         (nameof(ArchiveChildItem), Achievement),
         (nameof(HomeUserHeadTasks), HeadTasks),
         (nameof(ComFlowTips), FlowTips),
@@ -75,13 +79,10 @@ public static class DormantWindows
 
     const float Seconds = 3;
 
-    public static void LoadingDuel() => Load(LoadingDuelUI.Kind.Duel);
-    public static void LoadingTip() => Load(LoadingDuelUI.Kind.Tip);
-
-    static void Load(LoadingDuelUI.Kind kind)
+    static void Load(LoadingKind kind)
     {
-        UIManager.Instance.ShowUIForms(LoadingDuelUI.Window, (int)kind);
-        World.Current.Tweens.Call(Seconds, () => UIManager.Instance.DestroyUIForms(LoadingDuelUI.Window));
+        UIManager.Instance.ShowUIForms(UIDataDefine.LoadingUI, (int)kind);
+        World.Current.Tweens.Call(Seconds, () => UIManager.Instance.DestroyUIForms(UIDataDefine.LoadingUI));
     }
 
     /// <summary>A part of a page, in the middle of the screen.</summary>

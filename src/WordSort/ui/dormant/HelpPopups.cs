@@ -2,6 +2,9 @@ using Engine;
 
 namespace WordSort;
 
+/// <summary>Says that there is nothing here yet.</summary>
+public sealed class EmptyUI : PopupUIBase;
+
 /// <summary>What vouchers are for.</summary>
 public sealed class VoucherHelpUI : PopupUIBase
 {
