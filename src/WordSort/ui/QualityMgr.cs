@@ -5,7 +5,7 @@ namespace WordSort;
 public enum QualityLevel { None, Low, Medium, High, VeryHigh }
 
 /// <param name="particleShare">how many of their particles effects show, from 0 to 1</param>
-public sealed record QualitySetting(QualityLevel level, float particleShare)
+public sealed partial record QualitySetting(QualityLevel level, float particleShare)
 {
     public override string ToString() => $"level = {level} particleShare = {particleShare}";
 }

@@ -6,6 +6,10 @@ public sealed partial class ComFlowItemTips
 
     public sealed partial class TipsData
     {
-        public void Clear() => (tips, props, buttons) = ("", [], []);
+        /// <summary>The goods by their numbers, and the colours of the event that they belong to.</summary>
+        public List<int> propsIds = [];
+        public ActivityTypeBg activityTypeBg;
+
+        public void Clear() => (tips, props, buttons, propsIds) = ("", [], [], []);
     }
 }

@@ -32,6 +32,7 @@ public static class DormantWindows
         (nameof(ComFlowTips), FlowTips),
         (nameof(LargeKgEffect), Stars),
         (nameof(RewardHelper), FloatUp),
+        (nameof(HomeEffects), Earnings),
         (nameof(BuyLifeEffect), BuyLife),
         (nameof(FlyIconHelper), FlyIcon),
         (nameof(ActivityPropItem), Awards),
@@ -114,6 +115,16 @@ public static class DormantWindows
     public static void Stars() => new LargeKgEffect(Layer).NewPlay(new(0, -700, 0), Vector3.Zero, HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD), 50);
 
     public static void FloatUp() => RewardHelper.FloatUpRewards(Layer, Goods, Vector3.Zero, out _);
+
+    public static void Earnings()
+    {
+        var effects = SceneObject.Create("Effects", Layer).Add<HomeEffects>();
+        effects.Box.Stretch();
+        effects.CreatePool();
+        effects.Show("earningsMatch");
+        effects.Show("earningsIncrease");
+        World.Current.Tweens.Call(Seconds, effects.Owner.Destroy);
+    }
 
     public static void BuyLife()
     {

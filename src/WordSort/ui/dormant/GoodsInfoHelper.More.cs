@@ -4,6 +4,9 @@ namespace WordSort;
 
 public static partial class GoodsInfoHelper
 {
+    /// <summary>Packs are opened before they are shown.</summary>
+    public static bool IsGiftGoods(long id) => false;
+
     /// <summary>"x3", also of gold.</summary>
     public static string GetCountLabel(GoodsInfo goods) => PropAssetHelper.CountLabel(goods.count);
 

@@ -50,6 +50,8 @@ public sealed class HomeEffects : Component
 
     protected override void Destroyed()
     {
+        // Some have their place elsewhere.
+        _pool?.ReturnAll();
         Clear();
         base.Destroyed();
     }

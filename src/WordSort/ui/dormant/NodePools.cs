@@ -206,15 +206,13 @@ public sealed class EffectNodePool(SceneObject root)
     {
         if (!node.Alive()) return;
         _allObj.Remove(node);
-        if (!nodePool.TryGetValue(node.Name, out var idle))
+        var idle = nodePool.GetValueOrDefault(node.Name);
+        if (!root.Alive() || idle == null && !force)
         {
-            if (!force || !root.Alive())
-            {
-                node.Destroy();
-                return;
-            }
-            nodePool[node.Name] = idle = new(maxNode);
+            node.Destroy();
+            return;
         }
+        if (idle == null) nodePool[node.Name] = idle = new(maxNode);
         if (node.Parent != root) node.SetParent(root);
         idle.Add(node);
     }

@@ -47,6 +47,9 @@ public static partial class TextExtension
 
 public sealed partial class CommonNickText
 {
+    /// <summary>In the colour of the player's own name.</summary>
+    public void SetTextColor() => InitComponent().Color = self;
+
     public void ShowSelfNick(float width = 0)
     {
         UserMgr.Instance.GetLocalNameFacade(out var id, out var type);
