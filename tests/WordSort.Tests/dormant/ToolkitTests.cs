@@ -217,6 +217,51 @@ public sealed class ToolkitTests : IDisposable
         Assert.Equal([TriggerEvent.Submit, TriggerEvent.Drop, TriggerEvent.Cancel], told);
     }
 
+    [Fact]
+    public void A_reward_without_a_place_only_goes()
+    {
+        var item = stage.Add<NormalRewardItem>("Reward", set: each =>
+            (each.icon, each.txtNum) = (SceneObject.Create("Icon", each.Owner).Add<Image>(), SceneObject.Create("Count", each.Owner).Add<UIText>()));
+        for (var i = 0; i < 2; i++) item.ShowReward(GoodsInfoHelper.CreateGoodsInfo((long)PropId.HINTPROP, 5));
+        Assert.Equal(("x5", 20f), (item.txtNum.Content, item.txtNum.Box.AnchoredPosition.X));
+        item.ShowReward(GoodsInfoHelper.CreateGoodsInfo((long)PropId.GOLD, 5));
+        Assert.Equal(("5", 0f), (item.txtNum.Content, item.txtNum.Box.AnchoredPosition.X));
+        Assert.Null(item.PlayAnimation(0, null));
+        Assert.False(item.Owner.ActiveSelf);
+    }
+
+    [Fact]
+    public void Names_fit_and_emoji_may_leave_their_room_blank()
+    {
+        EmojiHelper.Init();
+        var text = stage.Add<EmojiText>("Name", set: each => (each.Size, each.Wrap) = (60, false));
+        text.Owner.Components[0].DestroyNow();
+        const string name = "Captain Seahorse";
+        var width = text.GetTextWidth(name[..7]);
+        Assert.Equal("Captain", text.OptimizeName(name, ellipsis: false, width));
+        Assert.Equal("Captain", text.OptimizeName(name, ellipsis: false));
+        Assert.EndsWith("horse", text.OptimizeName(name, ellipsis: false, fromEnd: true));
+        Assert.Equal(width + text.Box.Width, text.GetTextWidth("Captain\n"), 0.5f);
+        text.AutoNewLine("CaptainSea", width);
+        Assert.Equal("Captain\nSea", text.Content);
+
+        text.Content = "\U0001F30A";
+        Assert.True(Painted() > 500);
+        var room = text.PreferredWidth;
+        text.m_showEmoji = false;
+        Assert.Equal((0, room), (Painted(), text.PreferredWidth));
+        text.m_showEmoji = true;
+        Assert.True(Painted() > 500);
+
+        int Painted()
+        {
+            Game.Step();
+            using var drawn = Game.Draw(1);
+            using var pixels = SKBitmap.FromImage(drawn);
+            return pixels.Pixels.Count(pixel => pixel != pixels.GetPixel(0, 0));
+        }
+    }
+
     [Theory]
     [InlineData(0.25f, 0.4f)]
     [InlineData(0.75f, 0.9f)]

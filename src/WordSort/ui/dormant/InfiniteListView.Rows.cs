@@ -16,8 +16,12 @@ public sealed partial class InfiniteListView
         get;
         set
         {
+            var atTop = ScrollArea.Offset.Y <= 0;
             Before += Room(value) - Room(field);
             field = value;
+            Refresh();
+            // The rows have stayed where they were.
+            if (atTop) ScrollArea.Offset = ScrollArea.Offset with { Y = 0 };
             if (value == null) return;
             value.Owner.SetParent(ScrollArea.Content!.Owner);
             (value.AnchorMin, value.AnchorMax) = (new(value.AnchorMin.X, 1), new(value.AnchorMax.X, 1));
@@ -77,7 +81,6 @@ public sealed partial class InfiniteListView
     /// <param name="row">-1 = all of them</param>
     public void RemoveItemWithAnim(int row, Action? done)
     {
-        var away = -UIManager.Instance.GetLogicResolution().X;
         var leaving = row == -1 ? ScrollArea.Content : Find(row)?.Box;
         if (leaving == null)
         {
@@ -86,7 +89,7 @@ public sealed partial class InfiniteListView
         }
         ScrollArea.Enabled = false;
         var place = leaving.AnchoredPosition;
-        var show = new Sequence().TieTo(this).Append(leaving.MoveAnchored(0, place.X + away, SlideSeconds).Ease(Ease.OutSine));
+        var show = new Sequence().TieTo(this).Append(leaving.MoveAnchored(0, place.X - FitDefine.ScreenWidth, SlideSeconds).Ease(Ease.OutSine));
         if (row != -1)
             foreach (var (_, below) in Shown.Where(shown => shown.Index > row))
                 show.Insert(SlideSeconds, below.Box.MoveAnchored(1, below.Box.AnchoredPosition.Y + leaving.Height + Spacing, CloseSeconds).Ease(Ease.InSine));

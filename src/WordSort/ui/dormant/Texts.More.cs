@@ -47,6 +47,9 @@ public static partial class TextExtension
 
 public sealed partial class CommonNickText
 {
+    /// <param name="list">the one that it stands in, which makes no difference</param>
+    public void ShowNick(int list, string name, long facadeId, float width = 0, bool isText = false) => ShowNick(name, facadeId, width, isText);
+
     /// <summary>In the colour of the player's own name.</summary>
     public void SetTextColor() => InitComponent().Color = self;
 

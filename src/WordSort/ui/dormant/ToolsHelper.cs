@@ -56,6 +56,8 @@ public static class ToolsHelper
 
 public sealed partial class EffectsRectClip
 {
+    public void OnShowAnim() { }
+
     /// <summary>Turns the lights that run over the frame.</summary>
     public void SetRotation(float degrees)
     {

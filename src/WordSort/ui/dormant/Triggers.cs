@@ -19,7 +19,13 @@ public abstract class BaseTrigger : Component
     public ulong Key { get; private set; }
     public TriggerEvent EventType { get; private set; }
 
-    public void Initialization(TriggerEvent kind, ulong key) => (EventType, Key) = (kind, key);
+    public void Initialization(TriggerEvent kind, ulong key)
+    {
+        (EventType, Key) = (kind, key);
+        OnInitialized(kind);
+    }
+
+    protected virtual void OnInitialized(TriggerEvent kind) { }
 
     public void AddListener(OnEvent listener) => CallDelegate += listener;
     public void RemoveListener(OnEvent listener) => CallDelegate -= listener;
