@@ -50,9 +50,12 @@ public sealed class TinyImage : Image
     void DrawParts(Painter painter, Sprite sprite, SKSize size)
     {
         var canvas = painter.Canvas;
-        var edges = sprite.Borders;
         if (!fillCenter && Type == ImageType.Sliced)
-            canvas.ClipRect(new(edges.Left, MirrorsY ? edges.Bottom : edges.Top, size.Width - (MirrorsX ? edges.Left : edges.Right), size.Height - edges.Bottom), SKClipOperation.Difference);
+        {
+            var (left, top, right, bottom) = sprite.Borders;
+            var centre = new SKRect(left, MirrorsY ? bottom : top, size.Width - (MirrorsX ? left : right), size.Height - bottom);
+            canvas.ClipRect(centre, SKClipOperation.Difference);
+        }
         var (width, height) = (size.Width / (MirrorsX ? 2 : 1), size.Height / (MirrorsY ? 2 : 1));
         // From the lower left corner on.
         for (var row = 0; row < (MirrorsY ? 2 : 1); row++)
@@ -100,7 +103,8 @@ public sealed class TinyImage : Image
                 var restore = canvas.Save();
                 canvas.ClipRect(area);
                 canvas.Scale(column.Mirrored ? -1 : 1, row.Mirrored ? -1 : 1, area.MidX, area.MidY);
-                painter.Sprite(sprite, SKRect.Create(area.Left - column.From, area.Bottom + row.From - sprite.Size.Height, sprite.Size.Width, sprite.Size.Height), whole: true);
+                var place = new SKPoint(area.Left - column.From, area.Bottom + row.From - sprite.Size.Height);
+                painter.Sprite(sprite, SKRect.Create(place, sprite.Size), whole: true);
                 canvas.RestoreToCount(restore);
             }
     }

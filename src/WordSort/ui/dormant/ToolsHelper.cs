@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace WordSort;
@@ -67,7 +68,10 @@ public sealed partial class EffectsRectClip
     /// <summary>Shows only what lies in a box around the frame, such as the view of a list.</summary>
     public void SetClip(Box mask)
     {
-        var (from, to) = (Box.PointFromWorld(mask.PointToWorld(new(mask.Rect.X, mask.Rect.Y, 0))), Box.PointFromWorld(mask.PointToWorld(new(mask.Rect.X + mask.Rect.Width, mask.Rect.Top, 0))));
-        Owner.GetOrAdd<Clip>().Padding = new(from.X - Box.Rect.X, from.Y - Box.Rect.Y, Box.Rect.X + Box.Rect.Width - to.X, Box.Rect.Top - to.Y);
+        var (own, other) = (Box.Rect, mask.Rect);
+        var (from, to) = (Seen(other.X, other.Y), Seen(other.X + other.Width, other.Top));
+        Owner.GetOrAdd<Clip>().Padding = new(from.X - own.X, from.Y - own.Y, own.X + own.Width - to.X, own.Top - to.Y);
+
+        Vector3 Seen(float x, float y) => Box.PointFromWorld(mask.PointToWorld(new(x, y, 0)));
     }
 }

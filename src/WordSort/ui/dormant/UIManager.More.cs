@@ -77,8 +77,9 @@ public static partial class UIHelper
     /// <summary>Takes away what belongs to a level, and shows the lobby again.</summary>
     public static void DestroyLevelWindows()
     {
-        foreach (var window in (UIData[])[UIDataDefine.FreeLifeUI, UIDataDefine.MoreLifeUI, UIDataDefine.LevelPlayHelpUI, UIDataDefine.LevelPlayUI, UIDataDefine.LavaUI, UIDataDefine.AdoptPetsUI])
-            UIManager.Instance.DestroyUIForms(window);
+        UIData[] windows =
+            [UIDataDefine.FreeLifeUI, UIDataDefine.MoreLifeUI, UIDataDefine.LevelPlayHelpUI, UIDataDefine.LevelPlayUI, UIDataDefine.LavaUI, UIDataDefine.AdoptPetsUI];
+        foreach (var window in windows) UIManager.Instance.DestroyUIForms(window);
         MainUI.Instance?.SetPanel(true);
     }
 }
