@@ -3,7 +3,7 @@ using Lobby;
 namespace WordSort;
 
 /// <summary>The addresses of a lobby of our own kind, which does the work of all servers.</summary>
-public sealed class LobbyServers(string lobby) : GameDefineRelease
+public sealed partial class LobbyServers(string lobby) : GameDefineRelease
 {
     readonly string address = lobby.TrimEnd('/') + "/";
 
@@ -15,9 +15,7 @@ public sealed class LobbyServers(string lobby) : GameDefineRelease
 
     public override string GetApiBaseUrl() => address;
     public override string GetFileCdnUrl() => address + LobbyPaths.Files;
-    public override string GetUpdatesCdnUrl() => address + LobbyPaths.Files;
     public override string GetMessageBoxSocketUrl() => Sockets + LobbyPaths.Push;
-    public override string GetImSocketUrl() => Sockets + LobbyPaths.Chat;
     public override string GetTrackGatewayUrl() => address + LobbyPaths.Tracking;
 
     // In the game's language, which the browser doesn't know.

@@ -10,7 +10,7 @@ namespace WordSort;
 public sealed record AdRevenueInfo(string AdUnitIdentifier, string NetworkName, string AdFormat, string Placement, double Revenue);
 
 /// <summary>Usage, purchases and errors, as an analytics service with a crash log and push messages takes them.</summary>
-public sealed class FirebaseUtils : Singleton<FirebaseUtils>
+public sealed partial class FirebaseUtils : Singleton<FirebaseUtils>
 {
     /// <summary>Under which the service finds this device; empty without it.</summary>
     public sealed class CacheFirebaseInfo : CacheWithKey<string>
@@ -40,13 +40,6 @@ public sealed class FirebaseUtils : Singleton<FirebaseUtils>
         if (diary != null) return;
         diary = new("analytics");
         world.Logged += OnLogMessage;
-    }
-
-    public void OnTokenReceived(string token)
-    {
-        if (token == "") return;
-        needUploadToken = true;
-        pushToken.Value = token;
     }
 
     public void SetUserId(string userId) => diary?.Tell("SetUserId", new() { ["userId"] = userId });

@@ -15,13 +15,6 @@ public sealed partial class LoginMgr
             facebookId = id, token = token,
         }));
 
-    public Task LoginByApple(string id, string token, Action? successAction = null) => LoginOutside(LoginType.APPLE, successAction, () =>
-        LobbyApi.LoginByApple(new()
-        {
-            deviceId = deviceId, regTime = regTime, seed = seed, deviceType = DeviceType, downloadChannel = DownloadChannel, language = Language,
-            appleId = id, token = token,
-        }));
-
     async Task LoginOutside(LoginType kind, Action? successAction, Func<Promise<LoginReply>> request)
     {
         var interrupted = isLogining;
@@ -92,7 +85,6 @@ public sealed partial class LoginMgr
     {
         var kept = SDKLoginInfo.Value;
         Remember(kept, (LoginType.APPLE, kept.AppleLogin), (LoginType.FACEBOOK, kept.FaceBookLogin), signedIn, id);
-        EventDefine.LoginByAppleState.Invoke();
     }
 
     /// <summary>Two outside accounts may lead to one player, never to two.</summary>

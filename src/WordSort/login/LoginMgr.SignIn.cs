@@ -45,7 +45,6 @@ public sealed partial class LoginMgr
             TrackMgr.Instance.SendEvent("400004", "login_success", EventType.Composite, "", "");
             GameMain.Inst?.AfterLoginInit(loginSucceeded: true);
             await LoginQuery();
-            BusinessModuleManager.Instance.OnLoginEnd(true);
         }
         catch (Exception failure)
         {
@@ -135,15 +134,10 @@ public sealed partial class LoginMgr
         GameMain.Inst?.AfterLoginInit(loginSucceeded: false);
         HttpRequestMgr.Instance.useDefaultTimeout = true;
         EndAttempt(succeeded: false);
-        if (!SceneLoadManager.Instance.IsInside())
-        {
-            ActivityMgr.Instance.QueryActivities();
-            ActivityGiftMgr.Instance.Refresh();
-        }
+        QueryActivities();
         RefreshRanks();
         PrepareLevels();
         EnsureDefaultLooks();
-        BusinessModuleManager.Instance.OnLoginEnd(false);
     }
 
     void EndAttempt(bool succeeded)
@@ -245,7 +239,6 @@ public sealed partial class LoginMgr
         else if (!IsDeletionPending() && !SceneLoadManager.Instance.IsInside()) await ResumeLogin();
         if (IsOnline()) UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
         MainNavBar.RefreshHome(RefreshType.All);
-        EventManager.Instance.ResumeForceRefreshInCome.Invoke(true);
     }
 
     // --- The terms

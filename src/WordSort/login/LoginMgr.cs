@@ -69,13 +69,8 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
 
     public bool IsNeverLoggedIn() => Account.lastLoginTime == 0;
     public bool IsDeletionPending() => ActiveLoginInfo?.userStatus == 1 || Account.userStatus == 1;
-    public bool IsClientUpdated() => Account.lastVersion != 0 && Account.lastVersion < Account.currentVersion;
 
     LoginRecord Account => LoginInfo.Value;
-
-    /// <summary>Whole days.</summary>
-    public int GetDaysSinceLastLogin() =>
-        IsNeverLoggedIn() ? 0 : (int)Math.Max(0, (TimeHelper.GetServerTimeMs() - Account.lastLoginTime) / 86_400_000);
 
     // --- Whose data
 
@@ -128,7 +123,6 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
             CacheLoadMgr.Instance.InitAll(force: true);
         }
         catch (Exception failure) { Debuger.LogError("ReloadAll Error:" + failure); }
-        BusinessModuleManager.Instance.ReloadCache();
     }
 
     /// <summary>This device's own identity, made at the first start. What is there and can be read stays as it is.</summary>
@@ -159,9 +153,6 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
             return null;
         }
     }
-
-    /// <inheritdoc cref="DeviceSeed.Compute(string, string)"/>
-    public static long ComputeSeed(string deviceId, string time) => DeviceSeed.Compute(deviceId, time);
 
     /// <summary>Without an answer a clock that is known goes on; else it is the device's.</summary>
     /// <returns>whether the lobby has told its time</returns>

@@ -9,7 +9,7 @@ namespace WordSort;
 /// Settings and small values that outlive the game, enciphered. A set counts at once; what must survive a kill needs <see cref="Save"/>, and
 /// what must survive a power cut <see cref="Force"/>, too.
 /// </summary>
-public static class PlayerPrefsUtils
+public static partial class PlayerPrefsUtils
 {
     const string ForceTimer = "PlayerPrefsUtils.Force";
 
@@ -50,9 +50,6 @@ public static class PlayerPrefsUtils
 
     public static long GetLong(string key, long absent = 0) => GetNumber("GetInt64", key, absent);
     public static void SetLong(string key, long value) => SetNumber(key, value);
-
-    public static float GetFloat(string key, float absent = 0) => GetNumber(nameof(GetFloat), key, absent);
-    public static void SetFloat(string key, float value) => SetNumber(key, value);
 
     public static bool HasKey(string key) => Store.Has(key);
 

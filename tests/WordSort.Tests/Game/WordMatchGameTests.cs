@@ -453,7 +453,7 @@ public sealed partial class WordMatchGameTests : IDisposable
         }
         Kill();
         Module.LoginCompleteQuery();
-        Assert.Equal((stays, stays ? passes - 1 : passes), (Module.HasArchive(WordGameType.WordMatch, WordLevelType.Normal), Passes));
+        Assert.Equal((stays, stays ? passes - 1 : passes), (WordMatchArchive.LoadArchive(WordLevelType.Normal) != null, Passes));
     }
 
     [Fact]

@@ -171,6 +171,6 @@ public sealed class RankingSourceTests : IDisposable
         Assert.NotNull(parts.GetOrAdd<Image>(row, eRoleInfo.imgBg, add: true));
         Assert.Null(parts.Get<Image>(eRoleInfo.indexTxt));
         text.Owner.Destroy();
-        Assert.Equal((true, false, false), (parts.ContainsKey(eRoleInfo.indexTxt), parts.Has(eRoleInfo.indexTxt), parts.ContainsKey(eRoleInfo.levelDesc)));
+        Assert.Equal((false, true), (parts.Has(eRoleInfo.indexTxt), parts.Has(eRoleInfo.imgBg)));
     }
 }

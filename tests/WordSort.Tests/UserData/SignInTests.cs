@@ -1,3 +1,4 @@
+using Messages;
 using Engine;
 using Lobby;
 using wordmsg;
@@ -152,7 +153,7 @@ public sealed class SignInTests : IDisposable
         // Somebody with little, and older copies, has bound his account on another computer.
         var accounts = kept.Lobby.Get<Accounts>();
         accounts.Announce(ThirdType.FACEBOOK, "ben", "proof");
-        var other = kept.Await(LobbyApi.LoginByFacebook(new() { deviceId = "Ben's computer", regTime = 1780000000000, seed = LoginMgr.ComputeSeed("Ben's computer", "1780000000000"), facebookId = "ben", token = "proof" })).result!;
+        var other = kept.Await(LobbyApi.LoginByFacebook(new() { deviceId = "Ben's computer", regTime = 1780000000000, seed = DeviceSeed.Compute("Ben's computer", "1780000000000"), facebookId = "ben", token = "proof" })).result!;
         kept.Lobby.Alone(() =>
         {
             kept.Lobby.Store.Put(other.userId, new Belongings { Levels = new() { version = 2, data = new() { level = 5 } } });
@@ -426,7 +427,7 @@ public sealed class SignInTests : IDisposable
         kept.ReachHome();
         kept.Game.Run(2);
         Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));
-        Assert.False(Words.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
+        Assert.Null(WordMatchArchive.LoadArchive(WordLevelType.Normal));
     }
 
     [Fact]

@@ -49,6 +49,15 @@ public sealed class DesignerEnableUI : PopupUIBase
         MainNavBar.RefreshHome(RefreshType.Designer);
     }
 
+    /// <summary>The next invitation has a deadline of its own.</summary>
+    protected override void ClearInfo()
+    {
+        base.ClearInfo();
+        if (IsCovered) return;
+        timer.ClearTimeTask();
+        coolingTimer.ClearTimeTask();
+    }
+
     void RefreshButtons()
     {
         var isCooling = Contest.IsCoolingDown;

@@ -3,10 +3,8 @@ using System.Text.Json;
 namespace WordSort;
 
 /// <summary>Keeps the level in progress, one of each type, so that it goes on after whatever ended the game.</summary>
-public static class WordMatchArchive
+public static partial class WordMatchArchive
 {
-    public static bool HasArchive(WordLevelType type) => PlayerPrefsUtils.HasKey(GetArchiveKey(type));
-
     /// <summary>Null when there is none that can be read; one that can't is deleted.</summary>
     public static WordMatchArchiveData? LoadArchive(WordLevelType type)
     {

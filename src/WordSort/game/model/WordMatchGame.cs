@@ -82,8 +82,6 @@ public sealed partial class WordMatchGame : IWordGame
 
     // --- The archive
 
-    public bool HasArchive(WordLevelType type) => WordMatchArchive.HasArchive(type);
-
     /// <summary>Nothing is kept of a level that has ended.</summary>
     public void SaveArchive()
     {
