@@ -243,4 +243,45 @@ public sealed class RankingPageTests : IDisposable
             Game.Run(0.5);
         }
     }
+
+    public enum Way { Wheel, BesideIt, OwnRow, Escape }
+
+    [Theory]
+    [InlineData(Way.Wheel)]
+    [InlineData(Way.BesideIt)]
+    [InlineData(Way.OwnRow)]
+    [InlineData(Way.Escape)]
+    public void Whatever_the_player_does_next_the_way_to_a_card_is_gone(Way way)
+    {
+        Open(passed: 23);
+        Rows.GetItem(5)!.Owner.Find<Button>("content/imgBg")!.Click();
+        var tip = RankUI.Instance!.Owner.GetInChildren<ButtonTip>().Single();
+        Assert.True(tip.IsShow());
+        switch (way)
+        {
+            case Way.Wheel: Game.Send(new ScrollInput(Game.PointAt(List + "ScrollView"), new(0, -1))); break;
+            case Way.BesideIt: Game.Tap(Page + "BindRoot/LevelsRanking/Top/Title"); break;
+            case Way.OwnRow: Game.Tap(List + "SelfParent/ChildItem/content/imgBg"); break;
+            case Way.Escape: Game.Send(new KeyInput(Key.Back, Shift: false, Command: false)); break;
+        }
+        Game.Step(2);
+        Assert.False(tip.IsShow());
+        // A finger and the wheel bring the way back to the top.
+        Assert.Equal(way == Way.Wheel, Part("BtnTop").Active);
+    }
+
+    [Fact]
+    public void Who_takes_hold_of_the_list_on_its_way_to_the_top_is_there()
+    {
+        Open(passed: 23);
+        Rows.JumpTo(40);
+        Game.Send(new ScrollInput(Game.PointAt(List + "ScrollView"), new(0, -1)));
+        Game.Run(0.5);
+        Game.Tap(List + "BtnTop");
+        Game.Run(0.1);
+        Assert.InRange(Area.Offset.Y, 200, 40 * 166);
+        Game.Drag(List + "ScrollView", new(0, -30));
+        Game.Run(1);
+        Assert.Equal(0, Area.Offset.Y, 1f);
+    }
 }
