@@ -160,6 +160,23 @@ public sealed class AdvertTests : IDisposable
         Assert.Equal(Paid(button, before, promised), Owned());
     }
 
+    [Theory]
+    [InlineData(Double, "/Iconadvert")]
+    [InlineData(GoOn, "/Icon")]
+    [InlineData(Life, "/Icon")]
+    public void Who_buys_adverts_off_meanwhile_comes_back_to_offers_without_them(string button, string film)
+    {
+        ReachHome(24);
+        Prepare(button);
+        Assert.True(Game.IsShown(button + film));
+        WordMallUI.Open(TrackEvent.MallEntranceType.Null);
+        Game.Run(1);
+        UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
+        WordMallUI.Close();
+        Game.Run(1);
+        Assert.Equal((true, false), (Game.IsShown(button), Game.IsShown(button + film)));
+    }
+
     void Prepare(string button)
     {
         if (button == Gift)
