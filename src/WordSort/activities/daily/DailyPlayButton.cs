@@ -36,6 +36,8 @@ public sealed class DailyPlayButton : Component
         State = StateOf(day, today, kept != null);
         playBtn.Interactable = State is DayState.Play or DayState.PlayForAdvert or DayState.Continue;
         countdown.ActiveSelf = State == DayState.WonToday;
+        // Its clock rests while it is hidden.
+        if (countdown.ActiveSelf) nextDayTimer.timeAnim!.SetMillionSeconds(ActivityHelper.Left(TimeHelper.GetNextDayStartMs()));
         playText.Owner.ActiveSelf = !countdown.ActiveSelf;
         playText.Size = State switch { DayState.Continue => 62, DayState.ToCome or DayState.Won => 54, _ => 72 };
         playText.Content = State switch
