@@ -6,7 +6,7 @@ namespace WordSort;
 public enum RankFirstType { None, Levels, Cash, FirstWin, WinSteak }
 
 /// <summary>A list of the ranking page. It has the whole screen while it is open.</summary>
-public abstract class TabBase : Component
+public abstract class TabBase : Component, IScroll
 {
     const float MoveTime = 0.5f, ButtonTime = 3;
 
@@ -80,6 +80,9 @@ public abstract class TabBase : Component
         isToTop = row == 0;
         jump = scrollList.MoveTo(row, MoveTime, place, margin: scrollList.TopPadding).OnComplete(OnScrollChanged);
     }
+
+    /// <summary>Over its bar and the pinned rows the wheel turns the list, too.</summary>
+    public void OnScroll(PointerEvent pointer) => scrollRect.OnScroll(pointer);
 
     void OnDragBegan()
     {

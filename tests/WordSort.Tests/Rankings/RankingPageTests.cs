@@ -217,6 +217,33 @@ public sealed class RankingPageTests : IDisposable
         Game.RunUntil(() => ranking.GetRow(1)?.userId == UserMgr.Instance.UserId, longest: 30);
     }
 
+    [Fact]
+    public void The_prizes_of_two_races_wait_and_come_one_after_the_other()
+    {
+        const string Prize = "Canvas/Layers/Popup/GetPropUI";
+        _ = kept.Lobby;
+        kept.ReachHome(23);
+        var race = WinSteakActivityMgr.Instance;
+        Game.RunUntil(race.IsRunning);
+        for (var season = 0; season < 2; season++)
+        {
+            for (var win = 0; win < 120; win++) race.UploadLevelResult(isWin: true, keepWinCount: false);
+            Game.Run(2);
+            kept.Await(race.SyncOfflineRecords());
+            kept.LeapTo(TimeHelper.GetNextWeekStartMs() + 5000);
+            Game.RunUntil(race.HasPendingSeasonReward);
+        }
+        var gold = GoldMgr.Instance.Gold;
+        foreach (var open in UIManager.Instance.GetShowedUI().ToArray()) UIManager.Instance.DestroyUIForms(open.OwnerUIData!);
+        MainNavBar.Instance!.NavTo(MainNav.Rank);
+        for (var season = 1; season <= 2; season++)
+        {
+            Game.RunUntil(() => GoldMgr.Instance.Gold == gold + season * 600 && Game.IsShown(Prize), longest: 60);
+            Game.Run(2);
+            Game.Tap(Prize + "/BtnClose");
+        }
+    }
+
     [Theory]
     [InlineData("UserHeadNode")]
     [InlineData("NickNode")]

@@ -26,6 +26,15 @@ public sealed class DailyPlayButton : Component
 
     public DayState State { get; private set; }
 
+    /// <summary>The player comes back from the shop, perhaps without adverts.</summary>
+    protected override void Activated()
+    {
+        base.Activated();
+        if (!adIcon.Owner.ActiveSelf || !UserAssetHub.PropAsset.HasRemoveAds) return;
+        adIcon.Owner.ActiveSelf = false;
+        Arrange();
+    }
+
     /// <param name="nextDay">called when the countdown is over</param>
     public void StartNextDayTimer(Action nextDay) => nextDayTimer.SetTime(TimeHelper.GetNextDayStartMs(), nextDay);
 
