@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>What a chest or a prize holds: up to three goods in one row, more in two, with plus signs between them.</summary>
-public sealed class PreviewTip : Component
+public sealed partial class PreviewTip : Component
 {
     public const string path = "Prefabs/Common/UICommon/PreviewTip";
 

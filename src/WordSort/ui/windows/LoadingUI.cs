@@ -3,7 +3,7 @@ using static WordSort.TrackEvent;
 namespace WordSort;
 
 /// <summary>Covers the screen between two scenes.</summary>
-public sealed class LoadingUI : TransitionsBase
+public sealed partial class LoadingUI : TransitionsBase
 {
     /// <param name="arg">which of its screens: 4 = after the start; else that between scenes</param>
     public override void Display(SValue arg, Action<UIHandleType>? handle = null)
@@ -11,5 +11,8 @@ public sealed class LoadingUI : TransitionsBase
         base.Display(arg, handle);
         var wanted = arg.GetInt() switch { 4 => "Panel4", _ => "Panel2" };
         foreach (var screen in Owner.Children) screen.ActiveSelf = screen.Name == wanted;
+        ShowOther(arg.GetInt());
     }
+
+    partial void ShowOther(int kind);
 }
