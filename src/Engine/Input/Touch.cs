@@ -119,7 +119,12 @@ public sealed class Touch
     {
         var over = At(scroll.Position).FirstOrDefault()?.Owner;
         var pointer = new PointerEvent { Id = -1, Position = scroll.Position, Scroll = scroll.Amount, Over = over };
-        if (Handler<IScroll>(over) is { } target) Tell<IScroll>(target, handler => handler.OnScroll(pointer));
+        for (var target = Handler<IScroll>(over); target != null; target = Handler<IScroll>(target.Holder))
+        {
+            pointer.Used = true;
+            Tell<IScroll>(target, handler => handler.OnScroll(pointer));
+            if (pointer.Used) return;
+        }
     }
 
     void Process(PointerInput input)

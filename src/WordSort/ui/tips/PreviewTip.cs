@@ -43,7 +43,7 @@ public sealed partial class PreviewTip : Component
             addList[index].Box.AnchoredPosition = new(x + spacing / 2, y);
         }
         var size = rewardItem.Box.Size;
-        content.Box.SizeDelta = new(size.X + (columns - 1) * spacing + 2 * Side, size.Y + (goods.Count > OneRow ? 2 * RowOffset : 0) + 2 * Above);
+        content.Box.SizeDelta = new(size.X + (columns - 1) * Spacing + 2 * Side, size.Y + (goods.Count > OneRow ? 2 * RowOffset : 0) + 2 * Above);
     }
 }
 
