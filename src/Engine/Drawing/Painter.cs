@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Draws the scene, canvas after canvas, and hands each graphic what it needs to draw itself.</summary>
 public sealed class Painter(Workers workers) : IDisposable
 {
+    /// <summary>So many times the screen's pixels the kept pictures may have: of an evening's pictures one in twelve is drawn twice.</summary>
+    const long KeptScreens = 25;
+
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     readonly SKPaint paint = new() { IsAntialias = true }, tinted = new() { IsAntialias = true }, layer = new();
@@ -43,8 +46,10 @@ public sealed class Painter(Workers workers) : IDisposable
         if (displayDensity != density) Raster.Trim();
         displayDensity = Raster.WindowDensity = density;
         Raster.KeepsColors = canvas.Context == null;
+        Raster.Missing ??= DrawMissing;
         if (screenPixels != canvas.DeviceClipBounds) cover = null;
         screenPixels = canvas.DeviceClipBounds;
+        Raster.Budget = KeptScreens * screenPixels.Width * screenPixels.Height * sizeof(int);
         InOrder(world, canvases);
         // Whole screens lie behind others. Where the cover of the last frame is gone or moved, nothing was drawn yet.
         awaited = cover;
@@ -73,13 +78,33 @@ public sealed class Painter(Workers workers) : IDisposable
     {
         // Nothing was drawn yet: nobody knows for which screen.
         if (displayDensity == 0) return;
-        if (node.Graphic is Image { Shown: { } sprite } image)
-        {
-            SetTint(image, 1);
-            var fit = new SpriteFit(AtRest(PlaceOf(image.Box)), sprite, image.SpriteArea, image.Type != ImageType.Sliced, OpaqueTint);
-            if (!fit.IsEmpty) Raster.Prepare(fit.Look);
-        }
+        if (node.Graphic is Image { Shown: { } sprite } image && FitOf(image, sprite, AtRest(PlaceOf(image.Box))) is { IsEmpty: false } fit) Raster.Prepare(fit.Look);
         foreach (var child in node.children) Prepare(child);
+    }
+
+    SpriteFit FitOf(Image image, Sprite sprite, SKMatrix place)
+    {
+        SetTint(image, 1);
+        return new(place, sprite, image.SpriteArea, image.Type != ImageType.Sliced, OpaqueTint);
+    }
+
+    /// <summary>A new screen lacks many pictures at once: drawn one after the other, they would keep all processors but one waiting.</summary>
+    void DrawMissing()
+    {
+        var (before, missing, isBehind) = ((Tint, overlay), new HashSet<SpriteImage>(), true);
+        foreach (var canvas in canvases) Look(canvas.Owner, first: true);
+        (Tint, overlay) = before;
+        Parallel.ForEach(missing, static image => _ = image.Image);
+
+        void Look(SceneObject node, bool first = false)
+        {
+            if (!node.Active || !first && node.Canvas is { DrawsAlone: true } || node.Group is { Enabled: true, Alpha: 0 }) return;
+            // What comes before has its pictures, or is covered and needs none.
+            if (node.Graphic == drawn) isBehind = false;
+            if (!isBehind && node.Graphic is Image { Enabled: true, DrawsMesh: false, Shown: { } sprite } image && FitOf(image, sprite, PlaceOf(image.Box)) is { IsEmpty: false } fit
+                && Tint.A > 0 && Raster.FindMissing(fit.Look) is { } found) missing.Add(found);
+            foreach (var child in node.children) Look(child);
+        }
     }
 
     internal void Prepare(Sprite sprite)
