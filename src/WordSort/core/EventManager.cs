@@ -22,6 +22,9 @@ public sealed partial class EventManager : CfgSingleton<EventManager>
     public readonly CustomAction lostNet = new() { MustSucceed = true };
     public readonly CustomAction changeNet = new() { MustSucceed = true };
 
+    /// <summary>The server's day is another one, told by <see cref="DayMgr"/>.</summary>
+    public readonly CustomAction newDay = new();
+
     public readonly CustomAction onTopped = new();
     public readonly CustomAction<eUIName, object?, object?[]> onUIEvents = new();
     public readonly CustomAction<eLanguageType> languageChanged = new();

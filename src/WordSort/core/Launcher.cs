@@ -15,6 +15,7 @@ public sealed class Launcher : MonoSingletonManager<Launcher>
         base.Created();
         QualityMgr.Instance.Init();
         TimerUtil.Instance.Initialize();
+        DayMgr.Instance.Initialize();
         TickMgr.Instance.Initialize();
         var slow = QualityMgr.Instance.CurrentLevel == QualityLevel.Low;
         BestHttpDownloadMgr.Instance.Init(slow ? 1 : 3);
@@ -29,6 +30,7 @@ public sealed class Launcher : MonoSingletonManager<Launcher>
     {
         base.Frame();
         QualityMgr.Instance.EvaluateQuality();
+        DayMgr.Instance.Look();
         SynchronizedQueue.Instance.Update();
         BestHttpDownloadMgr.Instance.StartWaiting();
         CardBestHttpDownloadMgr.Instance.StartWaiting();

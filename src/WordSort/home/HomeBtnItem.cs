@@ -27,16 +27,13 @@ public sealed class HomeBtnItem : Component
     public UIText txtGreenNum = null!;
     public Animator goldFlyAni = null!;
 
-    string HopTask => $"hop {Id}";
-
     protected override void Activated()
     {
         base.Activated();
         WaitForHop();
-        TakeBack(() => TimerUtil.Instance.RemoveEvent(HopTask));
     }
 
-    void WaitForHop() => TimerUtil.Instance.AddOnce(HopTask, World.Current.Dice.Range(AnimationRandomMinTime, AnimationRandomMaxTime), () =>
+    void WaitForHop() => this.After(World.Current.Dice.Range(AnimationRandomMinTime, AnimationRandomMaxTime), () =>
     {
         goldFlyAni.Play(HopClip);
         WaitForHop();

@@ -8,7 +8,7 @@ namespace WordSort;
 /// </summary>
 public sealed partial class HomeUI
 {
-    const string Precaution = "HomeUI_Precaution", LevelHop = "Btn_ani2";
+    const string LevelHop = "Btn_ani2";
 
     /// <summary>Seconds after which the show goes on without the coins.</summary>
     const float PrecautionTime = 3;
@@ -18,6 +18,7 @@ public sealed partial class HomeUI
 
     CoinStackEffect? coinStackEffect;
     Sequence? sharesShow;
+    Tween? precaution;
     bool goldIsFlying;
 
     /// <summary>The coins of a win.</summary>
@@ -61,7 +62,7 @@ public sealed partial class HomeUI
         EventDefine.PlayNavItemUnLockAnim.Invoke(MainNav.DailyChallenge);
         EventDefine.PlayNavItemUnLockAnim.Invoke(MainNav.Rank);
         goldIsFlying = true;
-        TimerUtil.Instance.AddOnce(Precaution, PrecautionTime, OnGoldArrived);
+        precaution = this.After(PrecautionTime, OnGoldArrived);
         homeLevel.PlayLevelAnim(LevelHop);
         coinStackEffect ??= new(coinStack);
         coinStackEffect.SetTarget(GetPropTargetPos((long)PropId.GOLD), gold, counts: true);
@@ -82,7 +83,7 @@ public sealed partial class HomeUI
     {
         if (!goldIsFlying) return false;
         goldIsFlying = false;
-        TimerUtil.Instance.RemoveEvent(Precaution);
+        precaution!.Kill();
         coinStackEffect!.onComplete = null;
         coinStackEffect.Stop();
         HomeMgr.Instance.ResetReduceInfo();

@@ -83,9 +83,9 @@ public sealed partial class HomeUI : LobbyTabBaseUI
             return;
         }
         // Once the page is there to be seen. A win that the last run could not bring home comes first.
-        TimerUtil.Instance.AddOnce(SceneChange.Seconds, () =>
+        this.After(SceneChange.Seconds, () =>
         {
-            if (!_inGameBackAnim && this.Alive() && Owner.Active) Rest();
+            if (!_inGameBackAnim) Rest();
         });
         SupportMgr.Instance.CheckModuleUpdate(wordmsg.game.Module.MODULE_ALL, null);
     }

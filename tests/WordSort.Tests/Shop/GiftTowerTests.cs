@@ -114,6 +114,7 @@ public sealed class GiftTowerTests : IDisposable
         OpenTower();
         Assert.Equal(0, Tower.RemainingAds);
         kept.LeapTo(TimeHelper.GetServerTimeMs() + 86_400_000);
+        Game.Step();
         Assert.Equal(5, Tower.RemainingAds);
     }
 

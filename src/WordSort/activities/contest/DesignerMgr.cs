@@ -235,6 +235,12 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     /// <summary>A climb that is closed is forgotten with its day.</summary>
     public void Refresh()
     {
+        if (Data.failTime > Now)
+        {
+            // The clock was ahead, and was set right.
+            Data.failTime = Now;
+            cacheData.Save();
+        }
         if (OwnRecord is { received: not 0 } own && TimeHelper.IsNewDaySince(own.signUpTime)) ClearData();
     }
 

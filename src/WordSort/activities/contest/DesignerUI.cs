@@ -10,7 +10,7 @@ namespace WordSort;
 /// </summary>
 public sealed class DesignerUI : FixedUIBase
 {
-    const string GoldPao = "GoldPao", TimeTaskKey = "DesignerUIGold";
+    const string GoldPao = "GoldPao";
 
     /// <summary>The height of the stairs on the lowest screen, in parts of the design's.</summary>
     const float Lowest = 0.818f;
@@ -93,7 +93,7 @@ public sealed class DesignerUI : FixedUIBase
         closeCall = arg.ToObject() as Action;
         txtGoldNum.Content = Contest.PoolText;
         txtTip.Content = LangMgr.Instance.GetUIText("Activity_Text_challenge", Contest.LevelCount);
-        TimerUtil.Instance.AddOnce(TimeTaskKey, 1, () => prize.Play(GoldPao));
+        this.After(1, () => prize.Play(GoldPao));
         Show();
     }
 
@@ -262,7 +262,6 @@ public sealed class DesignerUI : FixedUIBase
 
     protected override void Destroyed()
     {
-        TimerUtil.Instance.RemoveEvent(TimeTaskKey);
         base.Destroyed();
         MainNavBar.RefreshHome(RefreshType.Designer);
     }

@@ -80,11 +80,9 @@ public sealed class TodayLimitPropItem : Component
     void WatchAdvert()
     {
         if (!WordMallItemBase.IsConnected()) return;
-        // It counts for the day on which it was asked for, which may be over at its end.
-        var asked = TimeHelper.GetServerTimeMs();
-        ModuleCenter.GetAdsModule()?.WatchFor(() => Give(eTrackType.WATCH_ADV_REWARD, () =>
+        ModuleCenter.GetAdsModule()?.WatchFor(counts => Give(eTrackType.WATCH_ADV_REWARD, () =>
         {
-            if (!TimeHelper.IsNewDaySince(asked)) Left.leftTime_WatchAdGold--;
+            if (counts) Left.leftTime_WatchAdGold--;
         }));
     }
 

@@ -10,6 +10,7 @@ namespace WordSort;
 public abstract partial class BaseUI : Component
 {
     readonly List<UITweenerBase> m_UITweeners = [];
+    Tween? moving;
 
     /// <summary>The tutorial may go on while this window is open.</summary>
     public bool guideWhiteList;
@@ -100,8 +101,7 @@ public abstract partial class BaseUI : Component
         HideBanner();
         handleAction = handle;
         Report(UIHandleType.Open);
-        TimerUtil.Instance.RemoveEvent(TweenTimer);
-        TimerUtil.Instance.RemoveEvent(ReverseTweenTimer);
+        moving?.Kill();
     }
 
     public virtual void Preload(SValue arg) => Display(arg);
@@ -137,24 +137,21 @@ public abstract partial class BaseUI : Component
 
     // --- Parts that move in and out
 
-    string TweenTimer => Owner.Name + "PlayTweeners";
-    string ReverseTweenTimer => Owner.Name + "ReversePlayTweeners";
-
     public void AddTweener(UITweenerBase tweener)
     {
         if (!m_UITweeners.Contains(tweener)) m_UITweeners.Add(tweener);
     }
 
     /// <param name="onDone">called when the longest has ended, unless the window is shown or plays them again before</param>
-    public void PlayTweeners(Action? onDone = null) => Play(static tweener => tweener.Play(), TweenTimer, onDone);
+    public void PlayTweeners(Action? onDone = null) => Play(static tweener => tweener.Play(), onDone);
 
-    public void ReversePlayTweeners(Action? onDone = null) => Play(static tweener => tweener.ReversePlay(), ReverseTweenTimer, onDone);
+    public void ReversePlayTweeners(Action? onDone = null) => Play(static tweener => tweener.ReversePlay(), onDone);
 
-    void Play(Func<UITweenerBase, float> play, string timer, Action? onDone)
+    void Play(Func<UITweenerBase, float> play, Action? onDone)
     {
         var longest = m_UITweeners.Select(play).DefaultIfEmpty().Max();
-        TimerUtil.Instance.RemoveEvent(timer);
-        if (longest > 0) TimerUtil.Instance.AddOnce(timer, longest, () => onDone?.Invoke());
+        moving?.Kill();
+        if (longest > 0) moving = this.After(longest, () => onDone?.Invoke());
         else onDone?.Invoke();
     }
 
