@@ -88,22 +88,35 @@ public sealed class Painter(Workers workers) : IDisposable
         return new(place, sprite, image.SpriteArea, image.Type != ImageType.Sliced, OpaqueTint);
     }
 
-    /// <summary>A new screen lacks many pictures at once: drawn one after the other, they would keep all processors but one waiting.</summary>
+    /// <summary>A new screen lacks many pictures and texts at once: painted one after the other, they would keep all processors but one waiting.</summary>
     void DrawMissing()
     {
-        var (before, missing, isBehind) = ((Tint, overlay), new HashSet<SpriteImage>(), true);
-        foreach (var canvas in canvases) Look(canvas.Owner, first: true);
+        var (before, images, work, isBehind) = ((Tint, overlay), new HashSet<SpriteImage>(), new List<Action>(), true);
+        foreach (var canvas in canvases) Collect(canvas.Owner, first: true);
         (Tint, overlay) = before;
-        Parallel.ForEach(missing, static image => _ = image.Image);
+        Parallel.ForEach(work, static paint => paint());
 
-        void Look(SceneObject node, bool first = false)
+        void Collect(SceneObject node, bool first = false)
         {
             if (!node.Active || !first && node.Canvas is { DrawsAlone: true } || node.Group is { Enabled: true, Alpha: 0 }) return;
-            // What comes before has its pictures, or is covered and needs none.
+            // What comes before is drawn, or is covered and needs nothing.
             if (node.Graphic == drawn) isBehind = false;
-            if (!isBehind && node.Graphic is Image { Enabled: true, DrawsMesh: false, Shown: { } sprite } image && FitOf(image, sprite, PlaceOf(image.Box)) is { IsEmpty: false } fit
-                && Tint.A > 0 && Raster.FindMissing(fit.Look) is { } found) missing.Add(found);
-            foreach (var child in node.children) Look(child);
+            if (!isBehind && node.Graphic is { Enabled: true, Color.A: > 0 } graphic && !IsFlat(graphic.Box)) Add(graphic, PlaceOf(graphic.Box));
+            foreach (var child in node.children) Collect(child);
+        }
+
+        void Add(Graphic graphic, SKMatrix place)
+        {
+            if (graphic is Image { DrawsMesh: false, Shown: { } sprite } image)
+            {
+                var fit = FitOf(image, sprite, place);
+                if (!fit.IsEmpty && Raster.FindMissing(fit.Look) is { } missing && images.Add(missing)) work.Add(() => _ = missing.Image);
+            }
+            else if (graphic is Text { Material: null } text)
+            {
+                SetTint(text, 1);
+                if (text.FirstPainting(Tint, PixelGrid.Density(place)) is { } painting) work.Add(painting);
+            }
         }
     }
 
@@ -225,11 +238,13 @@ public sealed class Painter(Workers workers) : IDisposable
         Canvas.RestoreToCount(restore);
     }
 
+    static bool IsFlat(Box box) => box.World is var world && MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21) < 1e-8f;
+
     /// <summary>Puts the canvas's origin on the box's upper left corner. False when nothing of the box can be seen.</summary>
     bool Enter(Box box)
     {
+        if (IsFlat(box)) return false;
         var world = box.World;
-        if (MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21) < 1e-8f) return false;
         Canvas.SetMatrix(PlaceOf(box));
         Density = displayDensity * MathF.Sqrt(Math.Max(world.M11 * world.M11 + world.M12 * world.M12, world.M21 * world.M21 + world.M22 * world.M22));
         return true;
