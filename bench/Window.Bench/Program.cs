@@ -7,7 +7,7 @@ using Lobby;
 using WordSort;
 
 const int Runs = 10, Levels = 61;
-TimeSpan atRest = TimeSpan.FromSeconds(7), end = TimeSpan.FromSeconds(12);
+TimeSpan atRest = TimeSpan.FromSeconds(12), end = TimeSpan.FromSeconds(17);
 var data = Directory.CreateTempSubdirectory("player");
 MakePlayer();
 var starts = args.ToDictionary(static folder => folder, static _ => new List<Figures>());
