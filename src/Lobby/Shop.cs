@@ -24,7 +24,7 @@ sealed class Shop(Lobby lobby) : Feature
 
     PostPaidResponse Book(Account player, PostPaidRequest asked)
     {
-        if (StoreToken.Read(asked.token) is not { } token || token.Product != asked.outItemId)
+        if (StoreToken.Read(asked.token) is not { } token || token.Product != asked.outItemId || !lobby.Store.Takes<Order>(token.Order))
             throw new Refusal((int)HttpCode.ParamsError, "The store has sold nothing like that");
         if (lobby.Store.Find<Order>(token.Order) != null) throw new Refusal(ErrorCode.OrderBooked, "The order is finished");
         lobby.Store.Put(token.Order, new Order(token.Product, player.Id, lobby.Now));

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>How a <see cref="HomeButton"/> looks: its icon on a plate, a label, a red dot or a green count. Now and then it hops.</summary>
-public sealed class HomeBtnItem : Component
+public sealed partial class HomeBtnItem : Component
 {
     const string HopClip = "Hop";
 
@@ -48,7 +48,6 @@ public sealed class HomeBtnItem : Component
         timeBg.ActiveSelf = text != "";
     }
 
-    public void SetOpenDes() => SetTimeStr(LangMgr.Instance.GetUIText("activity_open"));
     public void SetFinishDes() => SetTimeStr(LangMgr.Instance.GetUIText(ActivityHelper.Finished));
 
     /// <summary>The label counts down.</summary>

@@ -39,7 +39,6 @@ public sealed partial class HomeUI
         HomeMgr.Instance.ShowMask(eMaskType.ExcludeLevel);
         ActivityMgr.Instance.RefreshAll();
         Refresh(RefreshType.All);
-        IMMgr.Instance.RemoveMemberMessages();
         // The counter waits for the coins also while a window is open before they fly.
         if (Result is { isWin: true } won) HomeMgr.Instance.AddReduceInfo(won.gold);
         ShowActivities(new(ActivityMgr.Instance.All));

@@ -60,9 +60,6 @@ public sealed partial class HomeUI : LobbyTabBaseUI
                 ActivityMgr.Instance.QueryActivities();
                 break;
         }
-        if (!EmailAPIHelper.isReqEmailLiast) return;
-        EmailAPIHelper.isReqEmailLiast = false;
-        EmailAPIHelper.QueryMailList();
     }
 
     void EnterFromLogin()
@@ -106,7 +103,6 @@ public sealed partial class HomeUI : LobbyTabBaseUI
     static void OfferWhatWaits()
     {
         GuideMgr.Instance.StartGuide(LocalGuideType.LEVEL_10);
-        GuideMgr.Instance.StartGuide(LocalGuideType.WinStreak);
         if (!GuideMgr.Instance.IsGuideRunning(includeWeak: false)) GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn);
         // Guides keep popups away as long as they show something.
         PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);

@@ -1,7 +1,7 @@
 namespace WordSort;
 
-/// <summary>The pack that ends the adverts, once in a run.</summary>
-public sealed class RemoveAdsGiftPopUpData() : PopUpData(PopUpType.RemoveAdsGift, PopUpId.RemoveAdsGift, UIDataDefine.RemoveAdsGiftUI)
+/// <summary>The pack that ends the adverts.</summary>
+public sealed class RemoveAdsGiftPopUpData() : OfferPopUpData(PopUpType.RemoveAdsGift, PopUpId.RemoveAdsGift, UIDataDefine.RemoveAdsGiftUI)
 {
-    public override bool CanPopUp() => !RemoveAdsGiftUI.isLoginShow && RemoveAdsGiftUI.IsOffered;
+    protected override bool IsOffered => RemoveAdsGiftUI.IsOffered;
 }

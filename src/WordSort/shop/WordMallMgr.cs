@@ -158,7 +158,7 @@ public sealed partial class WordMallMgr : Singleton<WordMallMgr>
         {
             // What is lost now comes with the next question, whose answer has a lower version.
             try { await LobbyApi.UpdatePurchaseState(told).ToTask(); }
-            catch (InvalidOperationException failure) { Debuger.LogError($"上报商城缓存失败:{failure.Message}"); }
+            catch (LobbyFailure failure) { Debuger.LogError($"上报商城缓存失败:{failure.Message}"); }
         }
     }
 

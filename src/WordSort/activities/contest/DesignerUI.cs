@@ -41,7 +41,7 @@ public sealed class DesignerUI : FixedUIBase
     /// <summary>For a climb that is over.</summary>
     public SceneObject objFail = null!;
     public UserHead failHead = null!;
-    public UIText txtFail = null!, txtOutlasted = null!, txtNext = null!;
+    public UIText txtFail = null!, txtOutlasted = null!;
 
     /// <summary>How long the player has to wait for another climb.</summary>
     public SceneObject cooling = null!;

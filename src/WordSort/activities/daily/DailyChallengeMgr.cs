@@ -67,10 +67,12 @@ public sealed class DailyChallengeMgr : Singleton<DailyChallengeMgr>
     // --- Days
 
     /// <summary>The day's level is the player's until it has ended, whatever he plays meanwhile: a missed one is paid for only once.</summary>
-    public void BeginDay(DateTime day) => Change(data =>
+    public void BeginDay(DateTime day)
     {
-        if (!IsDayBegun(day)) data.begunDays.Add(DateKey(day, withDay: true));
-    });
+        // Midnight may have passed since he looked in.
+        MarkEntryClicked();
+        if (!IsDayBegun(day)) Change(data => data.begunDays.Add(DateKey(day, withDay: true)));
+    }
 
     public bool IsDayBegun(DateTime day) => Data.begunDays.Contains(DateKey(day, withDay: true));
 

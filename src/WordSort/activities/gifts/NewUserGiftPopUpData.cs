@@ -1,7 +1,7 @@
 namespace WordSort;
 
-/// <summary>The pack for new players, once in a run.</summary>
-public sealed class NewUserGiftPopUpData() : PopUpData(PopUpType.NewUserGift, PopUpId.NewUserGift, UIDataDefine.NewUserGiftUI)
+/// <summary>The pack for new players.</summary>
+public sealed class NewUserGiftPopUpData() : OfferPopUpData(PopUpType.NewUserGift, PopUpId.NewUserGift, UIDataDefine.NewUserGiftUI)
 {
-    public override bool CanPopUp() => !NewUserGiftUI.isLoginShow && GameGiftHub.NewUserGift.CanShow;
+    protected override bool IsOffered => GameGiftHub.NewUserGift.CanShow;
 }

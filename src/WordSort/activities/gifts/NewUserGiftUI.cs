@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Engine;
 
 namespace WordSort;
@@ -6,12 +5,8 @@ namespace WordSort;
 /// <summary>The welcome gift, in a window of its own.</summary>
 public sealed class NewUserGiftUI : PopupUIBase
 {
-    static readonly PerWorld<StrongBox<bool>> shown = new(static () => new());
 
     public GiftGoods goods = null!;
-
-    /// <summary>The player has seen it in this run.</summary>
-    public static bool isLoginShow { get => shown.Value.Value; private set => shown.Value.Value = value; }
 
     protected override void AddListeners()
     {
@@ -26,7 +21,7 @@ public sealed class NewUserGiftUI : PopupUIBase
     {
         base.Display(arg, handle);
         RefreshGift();
-        if (!m_isPreload) isLoginShow = true;
+        if (!m_isPreload) OfferPopUpData.NoteSeen(PopUpType.NewUserGift);
     }
 
     void RefreshGift()

@@ -42,7 +42,7 @@ public sealed partial class GuideUI : TransitionsBase
     {
         base.AddListeners();
         this.Listen(mask, OnMaskClick);
-        this.Listen(dialog.dialogBtn, OnMaskClick);
+        this.Listen(dialog.dialogBtn, OnDialogClick);
         this.Listen(dialog.btnNext, OnNextClick);
         this.Listen(hollowBtn, OnHollowClick);
         this.Listen(highLightBtn, OnHighLightClick);
@@ -54,6 +54,14 @@ public sealed partial class GuideUI : TransitionsBase
     void OnMaskClick()
     {
         if (guideStep is { skippable: true, showNext: false }) LocalGuideMgr.Instance.GotoStep(-1);
+    }
+
+    /// <summary>The whole bubble leads on; its arrow only shows it.</summary>
+    void OnDialogClick()
+    {
+        if (guideStep.showNext) SoundManager.Instance.PlayBtnSound(DButton.ClickSound);
+        OnMaskClick();
+        OnNextClick();
     }
 
     void OnNextClick()

@@ -12,11 +12,8 @@ public abstract partial class BaseUI : Component
     readonly List<UITweenerBase> m_UITweeners = [];
     Tween? moving;
 
-    /// <summary>The tutorial may go on while this window is open.</summary>
-    public bool guideWhiteList;
-
     protected SceneObject? m_panel;
-    protected bool m_isPreload, startCalled;
+    protected bool m_isPreload;
     Action<UIHandleType>? handleAction;
 
     // Kept by the manager: hidden under a later window; one of the windows that hide each other.
@@ -41,13 +38,6 @@ public abstract partial class BaseUI : Component
     {
         base.Activated();
         AddListeners();
-        this.Listen(EventManager.Instance.onUIEvents, OnUIEvent);
-    }
-
-    protected override void Started()
-    {
-        base.Started();
-        startCalled = true;
     }
 
     protected override void Deactivated()
@@ -77,9 +67,6 @@ public abstract partial class BaseUI : Component
 
     /// <summary>The window is open, and known to be.</summary>
     public virtual void PushedUI() { }
-
-    /// <summary>An event came for this window.</summary>
-    protected virtual void HandleMsg(object? sender, object?[] args) { }
 
     public virtual void Refresh(SValue arg) { }
     public virtual void OnCloseBtnDown() { }
@@ -128,8 +115,6 @@ public abstract partial class BaseUI : Component
     /// <summary>A window that is closed but still moves out is gone at once, with all that follows its end.</summary>
     internal virtual void EndHiding() { }
 
-    public virtual void Freeze() => Owner.ActiveSelf = true;
-
     void SetMask()
     {
         if (CurrentUIType.UIForms_Type == UIFormType.PopUp) UIMaskManager.Instance?.SetMaskWindow(Owner, CurrentUIType.UIForm_LucencyType);
@@ -163,10 +148,5 @@ public abstract partial class BaseUI : Component
     public void DestroySelf()
     {
         if (OwnerUIData != null) UIManager.GetInstance()?.DestroyUIForms(OwnerUIData);
-    }
-
-    void OnUIEvent(eUIName target, object? sender, object?[] args)
-    {
-        if (OwnerUIData?.name == target) HandleMsg(sender, args);
     }
 }
