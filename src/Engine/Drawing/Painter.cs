@@ -94,7 +94,12 @@ public sealed class Painter(Workers workers) : IDisposable
         var (before, images, work, isBehind) = ((Tint, overlay), new HashSet<SpriteImage>(), new List<Action>(), true);
         foreach (var canvas in canvases) Collect(canvas.Owner, first: true);
         (Tint, overlay) = before;
-        Parallel.ForEach(work, static paint => paint());
+        Parallel.ForEach(work, static paint =>
+        {
+            // What fails is tried again, and told, when its own graphic is drawn.
+            try { paint(); }
+            catch (Exception) { }
+        });
 
         void Collect(SceneObject node, bool first = false)
         {
