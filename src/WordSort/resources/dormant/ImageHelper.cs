@@ -10,8 +10,14 @@ public static class ImageHelper
     public static SKImage ScaleTextureToFit(SKImage texture, int size)
     {
         var factor = Math.Min(1, (double)size / Math.Max(texture.Width, texture.Height));
-        return Resize(texture, (int)Math.Ceiling(factor * texture.Width), (int)Math.Ceiling(factor * texture.Height));
+        return Resize(texture, Side(texture.Width), Side(texture.Height));
+
+        // A product that should be whole may lie just above.
+        int Side(int length) => factor < 1 ? Math.Min(size, (int)Math.Ceiling(factor * length)) : length;
     }
+
+    /// <summary>Whose pixels can be read, wherever those of the original lie.</summary>
+    public static SKImage CopyTexture(SKImage texture) => Resize(texture, texture.Width, texture.Height);
 
     public static SKImage Resize(SKImage texture, int width, int height)
     {
