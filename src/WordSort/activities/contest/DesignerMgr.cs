@@ -115,9 +115,10 @@ public sealed partial class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivit
         cacheData.Save();
     }
 
+    /// <summary>The player has seen that he can join.</summary>
     public void ClearRedDot()
     {
-        if (Data.isSeen) return;
+        if (Data.isSeen || IsCoolingDown) return;
         Data.isSeen = true;
         cacheData.Save();
     }

@@ -62,7 +62,7 @@ public static class CollectFlight
         made.Box.WorldPosition = side.From(button.GetPos(), light);
         made.Find<Image>(Clip)!.Sprite = sprite;
         var flying = made.Get<FlyIconHelper>()!;
-        flying._txtNum.Content = $"×{count}";
+        flying._txtNum?.Content = $"×{count}";
         flying.Play(Clip, callback: () =>
         {
             made.Destroy();

@@ -4,6 +4,13 @@ namespace WordSort;
 
 public enum eHomeArrowType { HomeLevel = 1, RoundLevel, Count }
 
+public static class HomeLevelArrows
+{
+    public static HomeLevelArrow GetLevelArrow(this HomeLevel level) => level.Owner.GetOrAdd<HomeLevelArrow>();
+
+    public static void StopArrow(this HomeLevel level) => level.Get<HomeLevelArrow>()?.Clear();
+}
+
 /// <summary>Something that points at the level button now and then.</summary>
 /// <param name="interval">seconds hidden</param>
 /// <param name="exist">seconds shown</param>
@@ -21,34 +28,31 @@ public class HomeArrow(SceneObject? obj, float interval, float exist)
     }
 }
 
-/// <summary>The arrows at the level button, for as long as its page is shown. Whoever has the first one adds this to its object.</summary>
-public sealed class LevelArrows : Component
-{
-    public HomeLevelArrow levelArrow { get; } = new();
-
-    protected override void Activated()
-    {
-        base.Activated();
-        this.Listen(EventDefine.StopLevelArrow, StopArrow);
-        TakeBack(StopArrow);
-    }
-
-    public void StopArrow() => levelArrow.Clear();
-
-    protected override void Frame()
-    {
-        base.Frame();
-        levelArrow.Tick((float)World.Current.Clock.Delta);
-    }
-}
-
-/// <summary>Lets the arrows at the level button take turns. Whoever has some ticks it.</summary>
-public sealed class HomeLevelArrow
+/// <summary>Lets the arrows at the level button take turns, until the page is left.</summary>
+public sealed class HomeLevelArrow : Component
 {
     readonly SortedList<eHomeArrowType, HomeArrow> _arrowDic = [];
     eHomeArrowType _nowShowArrowType = eHomeArrowType.Count;
     float _time, _awaitTime;
     bool showState;
+
+    protected override void Activated()
+    {
+        base.Activated();
+        this.Listen(EventDefine.StopLevelArrow, Clear);
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        Tick(World.Current.Clock.Delta);
+    }
+
+    protected override void Deactivated()
+    {
+        Clear();
+        base.Deactivated();
+    }
 
     public void Register(eHomeArrowType type, HomeArrow? arrow)
     {

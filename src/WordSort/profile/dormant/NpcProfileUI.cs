@@ -3,24 +3,7 @@ using static WordSort.UserInfoType;
 
 namespace WordSort;
 
-/// <summary>A player whom the game itself plays: the lobby doesn't know him.</summary>
-public sealed record ProfileUINPCData(
-    string avatar, int avatarBg, string nickname, long registerTime = 0, int currentLevel = 0, int rankScore = 0,
-    int FirstTryWin = 0, int WinninStreak = 0, int HelpNum = 0, int BeHelpedNum = 0, int SaleCars = 0)
-{
-    public int GetValue(UserInfoType kind) => kind switch
-    {
-        UserInfoType.CurrentLevel => currentLevel,
-        UserInfoType.FirstTryWin => FirstTryWin,
-        UserInfoType.WinninStreak => WinninStreak,
-        UserInfoType.HelpNum => HelpNum,
-        UserInfoType.BeHelpedNum => BeHelpedNum,
-        UserInfoType.SaleCars => SaleCars,
-        _ => 0,
-    };
-}
-
-/// <summary>His profile.</summary>
+/// <summary>The profile of a player whom the game itself plays: the lobby doesn't know him.</summary>
 public sealed class NpcProfileUI : PopupUIBase
 {
     public static readonly UIData Window = new(eUIName.ProfileUI, "Prefabs/UserInfo/UI/NpcProfileUI");
@@ -38,7 +21,7 @@ public sealed class NpcProfileUI : PopupUIBase
     public void Refresh_NPC(ProfileUINPCData data)
     {
         userInfoModel.NPCRefresh(data);
-        SingleInfoNode.Fill(items, [FirstTryWin, HelpNum, BeHelpedNum, WinninStreak], data.GetValue);
+        SingleInfoNode.Fill(items, [FirstTryWin, HelpNum, BeHelpedNum, WinninStreak], kind => UserStatisticsMgr.GetValue(kind, data));
     }
 }
 
