@@ -168,6 +168,8 @@ public static class DormantWindows
             item.SetAddImageShow(false);
             show(item);
             item.ShowLock(index % 2 == 1);
+            item.EffectsSetActive(index == 0);
+            item.SetTextBg(index == 1 ? IntegratedNumBgType.Green : IntegratedNumBgType.None, narrow: true);
             item.AddClickPropAction(_ => item.ShowLock(false, animated: true));
             item.AddClickSpecialAwardAction(_ => item.ShowLock(false, animated: true));
         }

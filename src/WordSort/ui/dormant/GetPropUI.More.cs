@@ -8,6 +8,9 @@ public sealed partial class GetPropData
     /// <summary>Guides may go on while the window is open.</summary>
     public bool guideWhiteList;
 
+    /// <summary>For items that fly by themselves.</summary>
+    public GetPropUIFromType getPropUIFromType;
+
     public string title = "";
     public ActivityTypeBg activityTypeBg;
 
