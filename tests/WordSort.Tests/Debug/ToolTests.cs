@@ -294,6 +294,27 @@ public sealed class ToolTests : IDisposable
         static string Name(SceneObject row) => row.Find<Text>("Name")!.Content[1..].Trim();
     }
 
+    [Fact]
+    public void Any_level_can_be_played_at_once()
+    {
+        var (game, player) = Start();
+        using var _ = game;
+        UserAssetHub.LevelAsset.SetLevel(23);
+        player.ReachHome();
+        PopUpMgr.Instance.StopPopUp();
+        HomeUI.Instance!.homeLeft.layoutGroup.Owner.Find($"{RefreshType.None}")!.Get<Button>()!.Click();
+        game.Run(1);
+        var window = UIManager.Instance.GetUI<TempSelectLevelUI>(TempSelectLevelUI.Window)!;
+        window.level.Content = "0";
+        window.btnPlay.Click();
+        game.Run(1);
+        Assert.False(SceneLoadManager.Instance.IsInside());
+        window.level.Content = "5";
+        window.btnPlay.Click();
+        game.RunUntil(() => SceneLoadManager.Instance.IsInside());
+        Assert.Equal(5, ModuleCenter.GetWordGameModule()!.GetCurrentLevel());
+    }
+
     // --- Other players, and the lobby
 
     /// <summary>In the middle of a level, where the game keeps most.</summary>
