@@ -85,4 +85,17 @@ public sealed class MoreHomePageTests : IDisposable
         Assert.Equal(RankFirstType.Levels, RankUI.Instance!.OpenPage()!.Kind);
         Assert.True(RankingV2Mgr.Instance.IsRankPageShowing(RankingTab.Players, RankingType.World));
     }
+
+    [Fact]
+    public void A_reward_can_wait_before_it_is_closed_and_then_close_by_itself()
+    {
+        var seen = false;
+        GetPropUI.Open(new() { propData = [new(PropId.GOLD, 10)], dressIds = [1], delayCloseTime = 3, autoClose = true, action = () => seen = true });
+        game.Run(1);
+        game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
+        game.Run(1);
+        Assert.True(UIManager.Instance.ExistUI(UIDataDefine.GetPropUI));
+        game.RunUntil(() => seen, longest: 6);
+        Assert.False(UIManager.Instance.ExistUI(UIDataDefine.GetPropUI));
+    }
 }

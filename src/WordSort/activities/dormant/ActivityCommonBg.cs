@@ -6,7 +6,7 @@ namespace WordSort;
 public enum ActivityTitleBgType { Preview, Main }
 
 /// <summary>A player who was tapped on an activity's page, and the window that gives way to his card.</summary>
-public readonly record struct ButtonTipData(long guildId, long userId, Vector3 pos, bool isTop, long activityId = 0, string batchId = "", UIData? closeUiData = null);
+public readonly record struct ButtonTipData(long guildId, long userId, Vector3 pos, bool isTop, long activityId = 0, string batchId = "", UIData? closeUiData = null, string referPageName = "");
 
 /// <summary>The frame of an activity's page: its title, the time that is left, and tips that any press closes.</summary>
 public class ActivityCommonBg : Component

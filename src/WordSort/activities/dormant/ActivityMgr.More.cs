@@ -59,6 +59,12 @@ public static partial class ActivityUtils
         (activityId, period) = (shown?.ActivityId ?? -1, shown?.SeasonPeriodId ?? -1);
     }
 
+    // No activity multiplies by wins in a row.
+    public static int WinMultiplier(ActivityCfgType kind, int wins) => 1;
+    public static int WinStreak(ActivityCfgType kind) => 0;
+    public static IReadOnlyList<ActivityInfo.WinningMultiplesConfigInfo> WinMultiplesConfig(ActivityCfgType kind) => [];
+    public static bool HasWinMultiples() => false;
+
     public static bool IsNpcId(long userId) => userId < 100_000;
 
     public static void GetRecordFrame(ActivityUserRecord? record, out int type, out long id)

@@ -4,6 +4,8 @@ namespace WordSort;
 
 public sealed partial class DesignerMgr
 {
+    const string DesignerCoolingTimeKey = "DesignerCoolingTimeKey";
+
     public static bool HasConfig => Config != null;
     public bool HasReceived => OwnRecord is { received: not 0 };
     public bool IsAvailable => IsOpen() && !HasReceived;

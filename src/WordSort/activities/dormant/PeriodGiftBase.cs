@@ -23,6 +23,8 @@ public static class GiftPackIds
 /// <summary>A pack whose table is a file of its own, fetched when the lobby names a new one.</summary>
 public abstract class PeriodGiftBase<TConfig> : GameGiftDataBase where TConfig : class
 {
+    protected const int NotFoundCode = 404;
+
     /// <summary>Of the files, also at the server.</summary>
     protected abstract string FolderName { get; }
 

@@ -92,12 +92,21 @@ public abstract partial class SharedActivityMgr<T>
     /// <param name="needed">the least that he must have collected</param>
     public ClaimResult ClaimReward(int needed, out IReadOnlyList<PropParam> goods)
     {
-        var result = Claim(needed, out goods);
+        var result = Claim(needed, out goods, atOnce: false);
         OnDataChanged();
         return result;
     }
 
-    ClaimResult Claim(int needed, out IReadOnlyList<PropParam> goods)
+    /// <summary>The same, and who calls hears it when the lobby can't be told of it.</summary>
+    /// <exception cref="IOException">The claim is the player's, but isn't kept for the lobby.</exception>
+    public ClaimResult ClaimRewardDirect(int needed, out IReadOnlyList<PropParam> goods)
+    {
+        var result = Claim(needed, out goods, atOnce: true);
+        OnDataChanged();
+        return result;
+    }
+
+    ClaimResult Claim(int needed, out IReadOnlyList<PropParam> goods, bool atOnce)
     {
         goods = [];
         if (OwnRecord is not { index: > 0 } record) return ClaimResult.NoRecord;
@@ -111,8 +120,11 @@ public abstract partial class SharedActivityMgr<T>
                 goods = Grant(RewardGoods(reward));
                 record.rewardId.Add(reward.rewardId);
             }
-            Tell(record, reward == null ? [] : [NewReward(reward.rewardId, reward.goodsId, reward.goodsNum, reward.duration)]);
+            UserRewardInfo[] told = reward == null ? [] : [NewReward(reward.rewardId, reward.goodsId, reward.goodsNum, reward.duration)];
+            if (!atOnce) Tell(record, told);
+            else if (!UpdatePendingCounters(record, told)) throw new IOException("The claim can't be kept for the lobby");
         }
+        if (atOnce) Send(thenAsk: false).Forget("telling of an activity");
         if (reward == null) return ClaimResult.Closed;
         TrackEvent.TrackActivityReward(ActivityId, activityType, [reward.rewardId], 2, TrackEvent.ActivityMainPage);
         return ClaimResult.Granted;
@@ -141,14 +153,15 @@ public abstract partial class SharedActivityMgr<T>
         if (await SyncOfflineRecord() && thenAsk) await Query();
     }
 
-    protected void UpdatePendingCounters(ActivityUserRecord record, IReadOnlyList<UserRewardInfo>? rewards = null)
+    /// <returns>whether it is kept</returns>
+    protected bool UpdatePendingCounters(ActivityUserRecord record, IReadOnlyList<UserRewardInfo>? rewards = null)
     {
         var waiting = Files.ReadOfflineData();
         if (waiting.requests.Find(request => request.activityId == ActivityId && request.batchId == record.batchId) is not { } told)
             waiting.requests.Add(told = new() { activityId = ActivityId, activityType = activityType, batchId = record.batchId });
         (told.collectNum, told.winStreak, told.isClosed) = (record.currentNum, record.received == 0 ? record.winStreak : 0, record.received != 0);
         told.reward.AddRange(rewards ?? []);
-        Files.WriteOfflineData(waiting);
+        return Files.WriteOfflineData(waiting);
     }
 
     protected override Task<bool> SyncOfflineRecord() => Files.SyncOfflineRecords();

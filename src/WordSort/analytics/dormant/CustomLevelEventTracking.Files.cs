@@ -11,6 +11,8 @@ public sealed partial class CustomLevelEventTracking
     readonly SortedDictionary<int, List<TrackingInfo>> localTrackingInfoList = [];
     bool isRequesting;
 
+    public static bool IsLaunched => true;
+
     static string Folder => $"{PathDefine.LevelEventTracking}{PathDefine.PartOfFileName(LoginMgr.Instance.deviceId)}/";
     static string NameOf(int file) => FilePrefix + file;
 

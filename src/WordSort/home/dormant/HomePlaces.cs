@@ -33,6 +33,12 @@ public static class HomePlaces
     public static Box GetGoldTrans(this HomeTop top) => top.goldBtn.Box;
     public static Box GetLifeTrans(this HomeTop top) => top.lifeBtn.Box;
 
+    public static Vector3 GetStarPos(this HomeTop top) => default;
+    public static CurrencyDuangEffect? GetStarEffect(this HomeTop top) => null;
+    public static void ChangeEarnings(this HomeTop top) { }
+    public static void ResetEarningsFromPassLevel(this HomeTop top) { }
+    public static void RefreshLanguage(this HomeTop top) { }
+
     /// <summary>Stars have no counter: they belong to the portrait.</summary>
     public static Box GetStarTrans(this HomeTop top) => top.headBtn.Box;
 

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace WordSort;
 
 /// <summary>Tells of what a run of wins multiplies. Its moment never comes.</summary>
@@ -22,6 +24,14 @@ public static class HomeSideExtensions
     }
 
     // --- Presses on buttons that no side has
+
+    /// <summary>The server's time, when it was last asked for long ago.</summary>
+    /// <param name="last">then, by this device's clock in milliseconds</param>
+    public static void OnClickSyncTime(this HomeLeft side, long last)
+    {
+        const long SyncTimeInterval = 43_200_000;
+        if (TimeHelper.GetLocalTimeMs() - last > SyncTimeInterval) LoginMgr.Instance.SyncServerTime().Forget("asking for the server's time");
+    }
 
     public static void OnClickOperationShop(this HomeLeft side) => Unavailable.OpenOrTell(UIDataDefine.OperationShopUI);
 

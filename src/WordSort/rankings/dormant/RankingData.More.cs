@@ -6,6 +6,9 @@ public abstract partial class RankingDataV2Base<T>
     /// <summary>Seconds.</summary>
     public const float ExtraInterval = 600;
 
+    public virtual void OnReset() { }
+    protected virtual void OnDataChanged() { }
+
     public string SourceKey => GetType().Name + "1";
     public bool IsWorldScope => GetRankingType() == RankingType.World;
 

@@ -131,6 +131,8 @@ public sealed partial class BillingMgr
         BillingCache.Save();
     }
 
+    public static Task<bool> AsyncCheck() => Task.FromResult(false);
+
     /// <summary>One that pays steps lets the player go on once.</summary>
     public void ProcessAdReward(AdShowData shown)
     {

@@ -16,6 +16,9 @@ public sealed partial class IMMgr
 
     public int unReadNum { get; private set; }
 
+    /// <summary>Nobody is in a guild.</summary>
+    public static long GuildId => 0;
+
     /// <summary>Messages have come or gone since the last look; whoever looks takes it back.</summary>
     public bool hasNew { get; set; } = true;
 

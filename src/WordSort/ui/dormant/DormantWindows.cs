@@ -37,6 +37,7 @@ public static class DormantWindows
         (nameof(BuyLifeEffect), BuyLife),
         (nameof(FlyIconHelper), FlyIcon),
         (nameof(ActivityPropItem), Awards),
+        ("LevelDouble", DoubleWins),
         (nameof(ActivityStreakWinPanel), StreakWins),
         (nameof(HomeBtnStreakWin), StreakWin),
     ];
@@ -143,6 +144,13 @@ public static class DormantWindows
     {
         var prize = ResourcesManager.Instance.LoadAndInstUI("Prefabs/Lobby/UI/FlyIcon", Layer)!;
         prize.Get<FlyIconHelper>()!.Play("FlyIcon", callback: prize.Destroy);
+    }
+
+    public static void DoubleWins()
+    {
+        if (HomeUI.Instance?.homeLevel is not { } level) return;
+        level.ShowDouble(TimeHelper.GetServerTimeMs() + 3000);
+        level.PlayRoundMatchEffects();
     }
 
     public static void StreakWins() => Place<ActivityStreakWinPanel>("Prefabs/Activity/UI/StreakWinPanel", 1)
