@@ -75,11 +75,11 @@ public abstract partial class Decorations<T> where T : class, IDecoration
     {
         if (!IsUnlocked(Find(id), out var until))
         {
-            Debuger.LogError($"SetLocal{Name}Info id:{id},type:{type} fail");
+            Debuger.LogError($"{UserMgr.Tag}SetLocal{Name}Info id:{id},type:{type} fail");
             return false;
         }
         Put(type, id, until, upload);
-        if (fresh.Remove(id)) EventDefine.UserInfoRedDotRefresh.Invoke();
+        ClearNew(id);
         return true;
     }
 
@@ -167,6 +167,11 @@ public abstract partial class Decorations<T> where T : class, IDecoration
 
     public bool HasNew => fresh.Count > 0;
     public bool IsNew(long id) => fresh.TryGetValue(id, out var until) && IsRunning(until);
+
+    public void ClearNew(long id)
+    {
+        if (fresh.Remove(id)) EventDefine.UserInfoRedDotRefresh.Invoke();
+    }
 
     public void ClearNew()
     {

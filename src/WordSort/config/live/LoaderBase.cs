@@ -101,6 +101,7 @@ public abstract partial class LoaderBase<T>(int fileType, string tableName) : IL
             // The next announcement brings it again.
             CurVersion = 0;
             Tables.SaveVersion(fileType, 0);
+            if (source != eConfigResType.OnlyCdn) LogError("LoadJsonByCdnFile 尝试切换为本地配置文件加载补救");
         }
         if (source == eConfigResType.OnlyCdn) yield break;
         if (Read("LoadJsonByResource", () => ResourcesManager.Instance.LoadConfig(ConfigMgr.ResourcesPath + tableName)) is { Length: > 0 } builtIn)

@@ -57,7 +57,12 @@ public sealed partial class JsonReader
     public void Add(JsonReader reader) => Add(reader.Move());
     public void Add(JsonNode? node) => (json ??= new JsonArray()).AsArray().Add(Free(node));
 
-    public static string FormatFloat(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+    /// <summary>With two decimals at most; a whole number has none.</summary>
+    public static string FormatFloat(float value)
+    {
+        var (plain, rounded) = (value.ToString(CultureInfo.InvariantCulture), value.ToString("F2", CultureInfo.InvariantCulture));
+        return plain.Length - plain.IndexOf('.') <= 3 ? plain : rounded.EndsWith(".00") ? rounded[..^3] : rounded;
+    }
 
     public static bool IsInteger(string text) => text.IsInteger();
 

@@ -7,7 +7,7 @@ public sealed partial class ResourcesManager
 {
     const string AtlasFolder = "Atlas/";
 
-    /// <typeparam name="T">a <see cref="Template"/>, a <see cref="Sprite"/>, a <see cref="SoundClip"/> or the string of a text</typeparam>
+    /// <typeparam name="T">a <see cref="Template"/>, a <see cref="Sprite"/>, a <see cref="SoundClip"/>, an <see cref="Animation"/> or the string of a text; there is nothing else</typeparam>
     public T? Load<T>(string path) where T : class
     {
         object? found = typeof(T) switch
@@ -15,8 +15,9 @@ public sealed partial class ResourcesManager
             var type when type == typeof(Template) => Assets.Template(path),
             var type when type == typeof(Sprite) => Assets.Sprite(path.StartsWith(AtlasFolder) ? path[AtlasFolder.Length..] : path),
             var type when type == typeof(SoundClip) => World.Current.Sound.Load(path),
+            var type when type == typeof(Animation) => Assets.Animation(path),
             var type when type == typeof(string) => Assets.Text(path),
-            var type => throw new NotSupportedException($"{type.Name} is nothing to load"),
+            _ => null,
         };
         return (T?)found;
     }
