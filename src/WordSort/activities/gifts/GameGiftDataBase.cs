@@ -37,6 +37,7 @@ public abstract class GameGiftDataBase
             UserAssetTrack.TrackPropsGain(result.goods, TrackType, "");
             OnPackBought();
             BuyResultHelper.ShowReward(result, UIDataDefine.GetPropUI);
+            PlayerPrefsUtils.OnceSaved(EventDefine.GamePropRefresh.Invoke);
         }
         else
         {
@@ -46,9 +47,12 @@ public abstract class GameGiftDataBase
         Track(told);
     }
 
+    public void LogMissing() => Debug.LogError($"The shop has no {ItemType} any more");
+
     /// <summary>The player presses its price.</summary>
     public void Buy()
     {
         if (GetMallItem() is { } item) WordMallItemBase.Buy(new BuyParam { itemInfo = item });
+        else LogMissing();
     }
 }

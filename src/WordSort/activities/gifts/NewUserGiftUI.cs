@@ -5,7 +5,6 @@ namespace WordSort;
 /// <summary>The welcome gift, in a window of its own.</summary>
 public sealed class NewUserGiftUI : PopupUIBase
 {
-
     public GiftGoods goods = null!;
 
     protected override void AddListeners()
@@ -27,5 +26,6 @@ public sealed class NewUserGiftUI : PopupUIBase
     void RefreshGift()
     {
         if (GameGiftHub.NewUserGift.GetMallItem() is { } item) goods.Show(item);
+        else GameGiftHub.NewUserGift.LogMissing();
     }
 }
