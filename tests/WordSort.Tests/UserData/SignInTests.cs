@@ -214,12 +214,11 @@ public sealed class SignInTests : IDisposable
         const string Delete = Popups + "DeleteAccountUI/Panel/";
         BecomeAda();
         OpenAccount();
-        // A guest can't leave, and nobody signs in where there is no dialog.
-        foreach (var button in new[] { "BtnDelAccount", "BtnFb" })
-        {
-            Tap(Popups + "AccountLoginUI/Panel/" + button);
-            Tap(Popups + "NoticeUI/Panel/BtnContinue");
-        }
+        // Nobody signs in where there is no dialog, and a guest reads where his data lie.
+        Tap(Popups + "AccountLoginUI/Panel/BtnFb");
+        Tap(Popups + "NoticeUI/Panel/BtnContinue");
+        Tap(Popups + "AccountLoginUI/Panel/BtnDelAccount");
+        Assert.Equal(GameDefine.GetAccountDeletionUrl(), $"{kept.Game.World.Device.OpenedAddress}");
         Account.bindType = 1;
         Tap(Popups + "AccountLoginUI/Panel/BtnDelAccount");
         Tap(Popups + "PopWebUI/Panel/Buttons/BtnAgree");
