@@ -5,6 +5,17 @@ namespace WordSort;
 /// <summary>The three kinds of decoration under their own names.</summary>
 public sealed partial class UserMgr
 {
+    /// <summary>For people at work on the game: all may be worn.</summary>
+    public bool GMUNLOCKSTATE { get; private set; }
+
+    public void SetGmUnlockAll(bool on)
+    {
+        GMUNLOCKSTATE = on && GameDefine.LogEnabled;
+        BuildHeadFrameSortList();
+        BuildNameFacadeSortList();
+        BuildBadgeSortList();
+    }
+
     // --- Frames
 
     public void GetLocalHeadFrame(out long id, out int type) => (id, type) = frames.Worn;

@@ -21,6 +21,21 @@ public sealed partial class MotionTests
     }
 
     [Fact]
+    public void A_figure_that_shows_one_moment_moves_again_when_it_plays()
+    {
+        var box = stage.Add<Image>("Figure").Box;
+        var figure = box.Owner.Add<Animator>();
+        figure.Animations = [Game.World.Assets.Animation("Clips/Pop")!];
+        var (spine, name) = (new SceneObject("Manager").Add<SpineMgr>(), figure.Animations[0].Name);
+        spine.NavToFrameAni(figure, 0, name, 0);
+        Game.Run(1);
+        Assert.True(figure.IsPlaying());
+        spine.PlayAnim(figure, 0, name, loop: false);
+        Game.Run(figure.Length(name) + 0.1);
+        Assert.False(figure.IsPlaying());
+    }
+
+    [Fact]
     public void Curves_end_where_they_should()
     {
         var (start, control, end) = (Vector3.Zero, new Vector3(100, 200, 0), new Vector3(200, 0, 0));

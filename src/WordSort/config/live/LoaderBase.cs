@@ -10,7 +10,7 @@ public enum eConfigResType { LocalAndCdn, OnlyLocal, OnlyCdn }
 /// One table: the copy that came with the game until a newer one is published. A text takes the place of another only after it was
 /// read as that table. Workers get a text and give back a table; all else is the main thread's, which therefore never waits for them.
 /// </summary>
-public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader where T : class
+public abstract partial class LoaderBase<T>(int fileType, string tableName) : ILoader where T : class
 {
     const int Retries = 3;
 

@@ -80,7 +80,10 @@ public sealed partial class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
     {
         foreach (var sent in m_sendingRequests) sent.Abort();
         m_sendingRequests.Clear();
+        ResetPending();
     }
+
+    partial void ResetPending();
 
     // --- Sending
 
