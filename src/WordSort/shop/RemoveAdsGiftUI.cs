@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Engine;
 
 namespace WordSort;
@@ -8,15 +7,11 @@ public sealed class RemoveAdsGiftUI : PopupUIBase
 {
     const string Slide = "Content";
     static readonly Color chosen = Color.Parse("#fffbf5"), other = Color.Parse("#e6c8a0");
-    static readonly PerWorld<StrongBox<bool>> shown = new(static () => new());
 
     public MallRemoveAdItem monthAdItem = null!, adItem = null!;
     public Button btn_month = null!, btn_forever = null!;
     public UIText monthText = null!, foreverText = null!;
     public Animator animator = null!;
-
-    /// <summary>The player has seen it in this run.</summary>
-    public static bool isLoginShow { get => shown.Value.Value; private set => shown.Value.Value = value; }
 
     /// <summary>For who has begun to see adverts.</summary>
     public static bool IsOffered => ConfigHub.GetAdsConfigLoader().GetConfig() is { advOnstate: true } table && UserAssetHub.LevelAsset.Level > table.advOpenLevel
@@ -37,7 +32,6 @@ public sealed class RemoveAdsGiftUI : PopupUIBase
         base.Display(arg, handle);
         FillCards();
         ShowTab(isMonth: true, isAtOnce: true);
-        if (!m_isPreload) isLoginShow = true;
     }
 
     void OnBuyResult(BuyResultEventData result)

@@ -200,4 +200,15 @@ public sealed class OfferTests : IDisposable
         // The lobby hears of the purchase, and tells another computer of the player.
         Game.RunUntil(() => kept.Await(LobbyApi.GetNewUserPackPurchaseState()).isPurchase);
     }
+
+    [Fact]
+    public void An_offer_that_was_looked_at_does_not_open_by_itself()
+    {
+        Reach(24);
+        var offer = PopUpDataFactory.Get(PopUpType.RemoveAdsGift)!;
+        Assert.True(offer.CanPopUp());
+        Game.Tap($"{LevelPlayer.Home}/Left/{RefreshType.RemoveAds}");
+        Game.Run(0.5);
+        Assert.Equal((true, false), (UIManager.Instance.ExistUI(UIDataDefine.RemoveAdsGiftUI), offer.CanPopUp()));
+    }
 }
