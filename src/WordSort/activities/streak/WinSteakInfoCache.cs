@@ -64,7 +64,7 @@ public sealed class SeasonClaim
 
 public sealed class WinSteakInfoCache : CacheWithKey<CacheData>
 {
-    protected override string RawKey => "CacheRankingWinSteakInfoV1";
+    protected override string RawKey => PPDefine.CacheRankingWinSteakInfo;
 }
 
 public sealed class CacheWinSteakData
@@ -75,5 +75,5 @@ public sealed class CacheWinSteakData
 
 public sealed class WinSteakSyncCache : CacheWithKey<CacheWinSteakData>
 {
-    protected override string RawKey => "CacheRankingWinSteakSync";
+    protected override string RawKey => PPDefine.CacheRankingWinSteakSync;
 }

@@ -19,7 +19,7 @@ public sealed class ArchiveConfigInfo
 
 public sealed class ArchiveConfigCacheReader : CacheWithKey<ArchiveConfigInfo>
 {
-    protected override string RawKey => "ArchiveConfigInfo";
+    protected override string RawKey => PPDefine.ArchiveConfigInfo;
 }
 
 public abstract class ArchiveBaseService : IDisposable

@@ -38,5 +38,5 @@ public sealed class PlayerData
 
 public sealed class WordPlayerData : CacheWithKey<PlayerData>
 {
-    protected override string RawKey => "WordPlayerData";
+    protected override string RawKey => PPDefine.WordPlayerData;
 }

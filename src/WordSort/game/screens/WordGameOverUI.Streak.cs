@@ -94,7 +94,7 @@ public sealed partial class WordGameOverUI
         flyObj.Box.WorldPosition = Gear(curState).Box.WorldPosition;
         flyObj.ActiveSelf = true;
         flyTxt.Content = Label(winStreakRatio);
-        SoundManager.Instance.PlayTempSound("Sound/winstreak_bonusmove");
+        SoundManager.Instance.PlayTempSound(SoundDefine.winstreak_bonusmove1);
         new Sequence().TieTo(Owner)
             .Append(flyObj.Box.MoveWorld(ordinaryBtn.Box.WorldPosition, 0.8f).Ease(Ease.InOutQuad))
             .InsertCallback(0.8f, () =>
@@ -107,7 +107,7 @@ public sealed partial class WordGameOverUI
             .Insert(0.8f, getNumber.Box.ScaleTo(1.1f, 0.3f))
             .InsertCallback(0.9f, () =>
             {
-                SoundManager.Instance.PlayTempSound("Sound/winstreak_gold_increase");
+                SoundManager.Instance.PlayTempSound(SoundDefine.winstreak_gold_increase);
                 Appear(adDou);
             })
             .Insert(0.9f, TweenTargets.To(() => 1, SetAdMultiplierValue, winStreakRatio, 0.5f).Ease(Ease.Linear))

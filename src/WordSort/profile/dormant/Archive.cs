@@ -23,7 +23,7 @@ public sealed class ArchiveCacheInfo
 
 public sealed class ArchiveCacheReader : CacheWithKey<ArchiveCacheInfo>
 {
-    protected override string RawKey => "ArchiveInfo";
+    protected override string RawKey => PPDefine.ArchiveInfo;
 
     public ArchiveData? Get(int id) => Value.datas.GetValueOrDefault(id);
 

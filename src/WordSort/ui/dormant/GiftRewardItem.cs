@@ -5,7 +5,7 @@ namespace WordSort;
 /// <summary>A box that wants to be opened: it hops until the player presses it.</summary>
 public sealed class GiftRewardItem : Component
 {
-    const string OpenSound = "Sound/lobby_treasurebox_open";
+    const string OpenSound = SoundDefine.treasureBoxOpen;
     const float Rest = 0.9f, HopSeconds = 0.5f, OpenSeconds = 0.3f;
 
     Sequence? hops;

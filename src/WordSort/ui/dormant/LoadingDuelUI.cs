@@ -45,7 +45,7 @@ public sealed class LoadingDuelUI : TransitionsBase
         txtSelfName.Content = UserMgr.Instance.GetNickname();
         headEnemy.RefreshPKHead(opponent);
         txtEnemyName.Content = opponent.userNickname;
-        new Sequence().TieTo(Owner).AppendInterval(0.08f).AppendCallback(() => SoundManager.Instance.PlayTempSound("Sound/level_specia1_loading1"))
-            .AppendInterval(0.25f).AppendCallback(() => SoundManager.Instance.PlayTempSound("Sound/level_specia1_loading2"));
+        new Sequence().TieTo(Owner).AppendInterval(0.08f).AppendCallback(() => SoundManager.Instance.PlayTempSound(SoundDefine.level_specia1_loading1))
+            .AppendInterval(0.25f).AppendCallback(() => SoundManager.Instance.PlayTempSound(SoundDefine.level_specia1_loading2));
     }
 }
