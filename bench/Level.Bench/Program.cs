@@ -179,7 +179,7 @@ double[] OpenAndScrollTheShop()
     var scrolled = Best();
     for (var round = 0; round < Rounds; round++)
     {
-        list.VerticalNormalizedPosition = 1;
+        area.Offset = Vector2.Zero;
         game.Step();
         for (var frame = 0; frame < Frames; frame++)
         {

@@ -22,7 +22,7 @@ static class GameRequests
         Log.Enabled = false;
         using var http = kept.Game.World.Device.Network.OpenHttp(TimeSpan.FromMinutes(1), MessageBytes.MaxLength);
         var nonce = 0;
-        var device = new DeviceLoginReq { deviceId = "another", regTime = 1780000000000, seed = LoginMgr.ComputeSeed("another", "1780000000000") };
+        var device = new DeviceLoginReq { deviceId = "another", regTime = 1780000000000, seed = DeviceSeed.Compute("another", "1780000000000") };
         Compare<GetCfgResp>("list", LobbyApiDefine.Api_QueryConfigVersion, [0x0A, 0x02, 0x7B, 0x7D], () => LobbyApi.GetCfg().ToTask());
         Compare<LoginReply>("sign-in", LobbyApiDefine.Api_LoginByDevice, MessageBytes.Write(device), () => LobbyApi.LoginByDevice(device).ToTask());
         Log.Enabled = true;

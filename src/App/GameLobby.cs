@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using Engine;
 using Lobby;
 
@@ -13,6 +14,9 @@ public sealed class GameLobby : IDisposable
     /// <summary>Nobody ever listens there.</summary>
     public const string Nowhere = "http://127.0.0.1:1/";
 
+    /// <summary>Everybody on this computer can find the port, and what the game proves itself with.</summary>
+    readonly string key = RandomNumberGenerator.GetHexString(32, lowercase: true);
+
     readonly Socket? listener;
     Task<LobbyHost>? host;
 
@@ -21,7 +25,7 @@ public sealed class GameLobby : IDisposable
         try
         {
             listener = LobbyHost.Listen();
-            Address = LobbyHost.AddressOf(listener);
+            Address = LobbyHost.AddressOf(listener, key);
         }
         catch (SocketException failure) { Log.Exception(failure, "opening the lobby's socket"); }
     }
@@ -32,7 +36,7 @@ public sealed class GameLobby : IDisposable
     public void Start(LobbySettings settings)
     {
         if (listener == null) return;
-        host = Task.Run(() => LobbyHost.Start(listener, settings));
+        host = Task.Run(() => LobbyHost.Start(listener, settings with { Key = key }));
         host.Forget("starting the lobby");
     }
 

@@ -25,7 +25,7 @@ DataFolder data;
 try { data = new DataFolder(folder); }
 catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine($"{info.ProductName} is running already, or can't use its files: {failure.Message}");
+    GameWindow.ShowError(info.ProductName, $"{info.ProductName} is running already, or can't use its files: {failure.Message}");
     return 1;
 }
 
@@ -38,7 +38,14 @@ var lobby = asked == "off" ? GameLobby.Nowhere : own?.Address ?? asked;
 // Each kind of record takes its time once: on a worker, while the window opens.
 Task.Run(ReadyRecords).Forget("readying the records");
 
-using var window = new GameWindow(new WindowSettings(info.ProductName) { ApplicationId = info.ApplicationId, Software = args.Contains("software") });
+GameWindow opened;
+try { opened = new GameWindow(new WindowSettings(info.ProductName) { ApplicationId = info.ApplicationId, Software = args.Contains("software") }); }
+catch (NotSupportedException failure)
+{
+    Console.Error.WriteLine($"{info.ProductName} can’t open its window: {failure.Message}");
+    return 1;
+}
+using var window = opened;
 // A development build reads the files that people edit, and shows their changes at once.
 var source = BuiltWith("AssetSource") is { } assets && Directory.Exists(assets) ? assets : null;
 var built = Path.Combine(AppContext.BaseDirectory, "assets");

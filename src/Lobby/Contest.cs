@@ -57,7 +57,16 @@ public sealed class Contest(Lobby lobby) : Feature
         Answer<SyncDesignerRewardReq, VoidResponse>("api/WordDesignerService/SyncDesignerReward", Take);
     }
 
-    Climb Of(Account player) => lobby.Store.Find<Climb>(player.Id) ?? new();
+    Climb Of(Account player)
+    {
+        var climb = lobby.Store.Find<Climb>(player.Id) ?? new();
+        if (Season.IsBeyondTomorrow(climb.SignedUp, lobby.Now))
+        {
+            climb.SignedUp = lobby.Now;
+            lobby.Store.Put(player.Id, climb);
+        }
+        return climb;
+    }
 
     /// <summary>The game has a climb until it has told of its end, however late.</summary>
     static bool IsOpen(Climb climb) => climb is { SignedUp: > 0, IsLost: false, IsClosed: false };

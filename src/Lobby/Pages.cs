@@ -16,7 +16,7 @@ sealed partial class Pages : Feature
 
     public override void Serve()
     {
-        foreach (var (index, path) in paths.Index()) Page(path, http => Send(http, index));
+        foreach (var (index, path) in paths.Index()) Page(path, http => Send(http, index), isForBrowsers: true);
     }
 
     static Task Send(HttpContext http, int article)

@@ -42,9 +42,7 @@ sealed class Pictures(Lobby lobby) : Feature
     {
         var name = request.Path.Value![(Upload.Length + 1)..];
         if (!HttpMethods.IsPut(request.Method) || !awaited.ContainsKey(name)) return StatusCodes.Status404NotFound;
-        if (request.ContentLength > Largest) return StatusCodes.Status413PayloadTooLarge;
-        var picture = await Gateway.Read(request);
-        if (picture.Length > Largest) return StatusCodes.Status413PayloadTooLarge;
+        var picture = await Gateway.Read(request, Largest);
         if (!picture.AsSpan().StartsWith(Png)) return StatusCodes.Status415UnsupportedMediaType;
 
         // Of two that arrive together one is kept.

@@ -12,6 +12,9 @@ sealed class Profiles(Lobby lobby) : Feature
     /// <summary>More than the game's editor takes: it draws some names itself.</summary>
     const int LongestName = 30;
 
+    /// <summary>Looked at first, because counting the letters of a long text takes much memory.</summary>
+    const int MostCharacters = 100;
+
     public override void Serve()
     {
         Answer<UpdateLangReq, QueryResp>("api/WordUserService/UpdateNickName", Rename);
@@ -48,8 +51,9 @@ sealed class Profiles(Lobby lobby) : Feature
 
     QueryResp Rename(Account player, UpdateLangReq asked)
     {
-        if (string.IsNullOrWhiteSpace(asked.nickName) || new StringInfo(asked.nickName).LengthInTextElements > LongestName)
-            throw new Refusal(ErrorCode.NameRefused, "No name has this length");
+        if (asked.nickName.Length > MostCharacters || new StringInfo(asked.nickName).LengthInTextElements > LongestName
+            || asked.nickName.All(static letter => char.IsWhiteSpace(letter) || char.IsControl(letter)))
+            throw new Refusal(ErrorCode.NameRefused, "No name looks like this");
         return Card(Change(player, info => info.nickName = asked.nickName));
     }
 

@@ -24,7 +24,7 @@ sealed class Shop(Lobby lobby) : Feature
 
     PostPaidResponse Book(Account player, PostPaidRequest asked)
     {
-        if (StoreToken.Read(asked.token) is not { } token || token.Product != asked.outItemId)
+        if (StoreToken.Read(asked.token) is not { } token || token.Product != asked.outItemId || !lobby.Store.Takes<Order>(token.Order))
             throw new Refusal((int)HttpCode.ParamsError, "The store has sold nothing like that");
         if (lobby.Store.Find<Order>(token.Order) != null) throw new Refusal(ErrorCode.OrderBooked, "The order is finished");
         lobby.Store.Put(token.Order, new Order(token.Product, player.Id, lobby.Now));
@@ -42,11 +42,16 @@ sealed class Shop(Lobby lobby) : Feature
     GetPurchaseStateResponse StateOf(Account player)
     {
         var kept = lobby.Store.Find<ShopState>(player.Id);
+        if (kept != null && Season.IsBeyondTomorrow(kept.Told.today_state_reset_time, lobby.Now))
+        {
+            kept.Told.today_state_reset_time = DayStart;
+            lobby.Store.Put(player.Id, kept);
+        }
         var used = Today(kept?.Told);
         return new()
         {
             last_updated_at = kept?.Time ?? 0, version = used.version, purchased_coin_pack_ids = used.purchased_coin_pack_ids,
-            today_state_reset_time = DayStart, today_no_ads_extra_coin_received = used.today_no_ads_extra_coin_received,
+            today_state_reset_time = used.today_state_reset_time, today_no_ads_extra_coin_received = used.today_no_ads_extra_coin_received,
             daily_no_ads_extra_coin_num = used.daily_no_ads_extra_coin_num,
             today_limited_coin_received_count = used.today_limited_coin_received_count,
             today_limited_coin_ad_received_count = used.today_limited_coin_ad_received_count,
@@ -67,8 +72,8 @@ sealed class Shop(Lobby lobby) : Feature
             (today.version, today.purchased_coin_pack_ids) = (told.version, told.purchased_coin_pack_ids);
             told = today;
         }
-        // A clock that is ahead doesn't spare the next days their beginning.
-        told.today_state_reset_time = DayStart;
+        // A clock that is ahead doesn't spare the next days their beginning, but for tomorrow's, which it has had.
+        if (Season.IsBeyondTomorrow(told.today_state_reset_time, lobby.Now)) told.today_state_reset_time = DayStart;
         lobby.Store.Put(player.Id, new ShopState(told, lobby.Now));
         return new();
     }

@@ -5,8 +5,8 @@ public interface IReply
 {
     bool success { get; set; }
 
-    /// <summary>Null unless the lobby has refused. Its type is not the same in all answers.</summary>
-    object? Reason { get; }
+    /// <summary>Null unless the lobby has refused.</summary>
+    (int Code, string Text)? Reason { get; }
 
     void Refuse(int code, string text);
 }

@@ -60,7 +60,20 @@ public class BankReaderTests
     [InlineData("[Farm] 1\n" + EightWords + "\nday: Xmas", 3, "\"Xmas\" is not one of")]
     [InlineData("[Farm] 1\n" + EightWords + "\nlike: [^x]$", 1, "\"Fox\" is not like the others")]
     [InlineData("[Farm animals] 1\n" + EightWords + ", Farm cat", 1, "\"Farm cat\" gives \"Farm animals\" away")]
+    [InlineData("[Blue things] 1\n" + EightWords + ", Bluebell", 1, "\"Bluebell\" gives \"Blue things\" away")]
     public void Names_a_fault_and_its_line(string text, int line, string fault) => Expect(text, "", $"farm.txt({line}): error", fault);
+
+    [Theory]
+    [InlineData("Birds of prey", "Osprey")]
+    [InlineData("Scientists of the past", "Pasteur\nchance: Pasteur")]
+    [InlineData("Rhymes with night", "Overnight", "wordplay.txt")]
+    public void Lets_a_word_have_the_letters_of_its_category(string name, string word, string file = "farm.txt")
+    {
+        var reader = new BankReader();
+        reader.Read($"[{name}] 1\n{EightWords}, {word}", file);
+        reader.Finish();
+        Assert.Empty(reader.Faults);
+    }
 
     [Theory]
     [InlineData("Ant", "a colon and categories")]

@@ -5,7 +5,7 @@ namespace Levels.Tests;
 
 public class DealerTests
 {
-    static readonly Bank Sample = MadeUp(220);
+    static readonly Bank Sample = MadeUp(330);
 
     [Fact]
     public void Deals_fair_levels_and_the_same_ones_again()
@@ -33,6 +33,33 @@ public class DealerTests
                 Assert.InRange(map.Groups.FindIndex(g => g.Name == pull.Group), 0, shape.Rows - 1);
             }));
         }
+    }
+
+    [Fact]
+    public void Ends_each_level_after_the_first_ones_with_a_gap_that_is_no_harder_than_the_level()
+    {
+        foreach (var map in Deal(seed: 1).Skip(Shape.OpeningLevels))
+        {
+            var last = Sample.Find(map.Groups[^1].Name)!;
+            Assert.True(last.IsGap, $"{map.Level} ends with {last.Name}");
+            Assert.InRange(last.Difficulty, 1, Math.Ceiling(Shape.Campaign(map.Level).Difficulty));
+        }
+    }
+
+    [Fact]
+    public void Rests_a_category_together_with_its_twin()
+    {
+        var fits = new Fits(Sample);
+        var last = new Dictionary<int, int>();
+        foreach (var map in Deal(seed: 4))
+            foreach (var group in map.Groups)
+            {
+                var category = Sample.Categories.ToList().FindIndex(c => c.Name == group.Name);
+                foreach (var twin in fits.Twins[category])
+                    Assert.False(last.TryGetValue(twin, out var before) && map.Level - before <= Dealer.CategoryRest, $"{group.Name} in level {map.Level}");
+                last[category] = map.Level;
+            }
+        Assert.Contains(last.Keys, category => fits.Twins[category].Count > 0);
     }
 
     [Fact]
@@ -90,18 +117,18 @@ public class DealerTests
 
     /// <summary>
     /// Invented words; each category shares some with its neighbour, as real ones do, and has one that seems to fit others.
-    /// The last ones belong to feasts.
+    /// Every tenth shares half of them and is its twin, every third is a gap, the last ones belong to feasts.
     /// </summary>
     static Bank MadeUp(int categories)
     {
         var random = new Random(5);
         var words = Enumerable.Range(0, 9 * categories).Select(_ => Invent()).Distinct().ToList();
         var reader = new BankReader();
-        var names = Enumerable.Range(0, categories).Select(_ => Invent()).ToList();
+        var names = Enumerable.Range(0, categories).Select(i => i % 3 == 0 ? $"{Invent()} ___" : Invent()).ToList();
         for (var i = 0; i < categories; i++)
         {
             var day = i >= categories - 10 ? $"\nday: {(Feast)(i % 5)}" : "";
-            reader.Read($"[{names[i]}] {1 + i % 5}\n{string.Join(", ", words.Skip(8 * i).Take(10))}{day}", $"theme{i % 12}.txt");
+            reader.Read($"[{names[i]}] {1 + i % 5}\n{string.Join(", ", words.Skip(8 * i - (i % 10 == 1 ? 3 : 0)).Take(10))}{day}", $"theme{i % 12}.txt");
             reader.ReadPulls($"{words[8 * i + 4]}: {string.Join(", ", Enumerable.Range(3, 20).Select(n => names[(i + n) % categories]))}", "pulls.txt");
         }
         var bank = reader.Finish();

@@ -195,6 +195,7 @@ public sealed class AccountTests
     [InlineData("1234567890123456789012345678901", false)]
     [InlineData("", false)]
     [InlineData(" \t ", false)]
+    [InlineData("\0\0\0", false)]
     public async Task A_name_is_neither_blank_nor_too_long(string name, bool taken)
     {
         await using var test = await TestLobby.Start();

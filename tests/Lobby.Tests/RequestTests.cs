@@ -70,6 +70,8 @@ public sealed class RequestTests
 
         Assert.Equal(HttpStatusCode.NotFound, (await stranger.Send(stranger.Request("api/Guild/joinGuild", []))).StatusCode);
         Assert.Equal(("1", HttpStatusCode.Unauthorized), await Code(stranger.Request(Route, [])));
+        Assert.Equal(("1", HttpStatusCode.Unauthorized), await Code(stranger.Request(Route, new byte[256 << 10])));
+        Assert.Equal(HttpStatusCode.RequestEntityTooLarge, (await stranger.Send(stranger.Request(Route, new byte[257 << 10]))).StatusCode);
 
         var late = here.Request(Route, []);
         test.Lobby.ClockShift = TimeSpan.FromMinutes(5.1);

@@ -23,7 +23,7 @@ public sealed class ShopTests
         await game.SignIn();
         await other.SignIn();
         var token = new StoreToken("17", "gold").Sign();
-        foreach (var wrong in new[] { "", "17", "17|gold|", token[..^1], token.Replace("17", "18"), new StoreToken("17", "basket").Sign() })
+        foreach (var wrong in new[] { "", "17", "17|gold|", token[..^1], token.Replace("17", "18"), new StoreToken("17", "basket").Sign(), new StoreToken(new('1', 2000), "gold").Sign() })
             Assert.Equal((int)HttpCode.ParamsError, (await Book(game, wrong)).Error);
         Assert.Equal((0, "17"), await Book(game, token));
         await test.Restart();

@@ -1,3 +1,6 @@
+using System.Text;
+using wordmsg.game;
+
 namespace Lobby.Tests;
 
 public sealed class StoreTests
@@ -43,6 +46,62 @@ public sealed class StoreTests
         Assert.Equal((id, 0), (game.Account.userId, game.Account.lastLoginTime));
     }
 
+    [Fact]
+    public async Task A_wrong_letter_costs_nobody_his_account()
+    {
+        await using var test = await TestLobby.Start();
+        using Game game = new(test, "the first"), other = new(test, "the second");
+        foreach (var player in new[] { game, other }) await player.SignIn();
+        var (id, others) = (game.Account.userId, other.Account);
+        await Upload(game, 5);
+
+        // Both kinds of record that name the player, and then those that an older lobby has written.
+        foreach (var (right, wrong, isNoticed) in new[] { ("the first", "thu first", true), ($"\"userId\":{id}", $"\"userId\":{id + 1}", true), ("sum", "tum", false) })
+        {
+            await test.Restart(() =>
+            {
+                var file = Encoding.Latin1.GetString(File.ReadAllBytes(test.StorePath));
+                Assert.Contains(right, file);
+                File.WriteAllBytes(test.StorePath, Encoding.Latin1.GetBytes(file.Replace(right, wrong)));
+                File.Delete(test.StorePath + ".damaged");
+            });
+            Assert.Equal(isNoticed, File.Exists(test.StorePath + ".damaged"));
+            // With what else was kept of him.
+            await game.SignIn();
+            Assert.Equal((id, 5), (game.Account.userId, game.Account.gameLevel!.data!.level));
+            await other.SignIn();
+            Assert.Equal((others.userId, others.createTime), (other.Account.userId, other.Account.createTime));
+        }
+    }
+
+    [Fact]
+    public async Task Whichever_bit_is_wrong_the_player_signs_in_as_who_he_is()
+    {
+        const int Page = 8192, Header = 64;
+        await using var test = await TestLobby.Start();
+        using var game = new Game(test);
+        await game.SignIn();
+        var id = game.Account.userId;
+        await test.Host.DisposeAsync();
+        var whole = File.ReadAllBytes(test.StorePath);
+        // A store may open in spite of them, and take no change.
+        for (var place = 0; place < whole.Length; place += place % Page < Header ? 5 : 509)
+        {
+            var damaged = whole.ToArray();
+            damaged[place] ^= (byte)(1 << place % 8);
+            File.WriteAllBytes(test.StorePath, damaged);
+            File.Delete(StoreFile.LogOf(test.StorePath));
+            await test.Open();
+            Assert.True((await game.SignIn()).success, $"byte {place}");
+            Assert.Equal(id, game.Account.userId);
+            await test.Host.DisposeAsync();
+        }
+        await test.Open();
+    }
+
+    static Task Upload(Game game, int level) => game.Ask<UploadGameLevelReq, UploadGameLevelResp>("api/WordGameService/UploadGameLevel",
+        new() { archive = new() { version = 1, data = new() { level = level } } });
+
     sealed record Note(string Text);
 
     [Fact]
@@ -73,7 +132,7 @@ public sealed class StoreTests
                 using var to = File.Create(Path.Combine(folder, Path.GetFileName(file)));
                 from.CopyTo(to);
             }
-            using var store = Store.Open(Path.Combine(folder, "lobby.db"), message => Assert.Fail(message));
+            using var store = new Store(Path.Combine(folder, "lobby.db"), message => Assert.Fail(message));
             return [.. store.All<Note>().Select(note => note.Record.Text)];
         }
     }

@@ -18,6 +18,9 @@ sealed class TestLobby : IAsyncDisposable
 
     public bool IsDevelopment { get; private init; } = true;
 
+    /// <summary>From the next start on.</summary>
+    public string Key { get; set; } = "";
+
     public static async Task<TestLobby> Start(bool isDevelopment = true)
     {
         var test = new TestLobby { IsDevelopment = isDevelopment };
@@ -27,6 +30,7 @@ sealed class TestLobby : IAsyncDisposable
 
     public async Task Open() => Host = await LobbyHost.Start(LobbyHost.Listen(), new LobbySettings(folder)
     {
+        Key = Key,
         Clock = Clock,
         Region = "DE",
         Development = IsDevelopment,

@@ -36,6 +36,9 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
     /// <summary>The words that are dealt.</summary>
     public List<string> Words { get; } = [];
 
+    /// <summary>Words that have one of the name in them and don't mean it, as "Pasteur" among scientists of the past.</summary>
+    public List<string> ByChance { get; } = [];
+
     /// <summary>Words of other categories that belong here too.</summary>
     public List<string> Guests { get; } = [];
 
@@ -62,6 +65,12 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
 
     /// <summary>It asks how a word is written or said, or for its other meanings, not what it is.</summary>
     public bool IsWordplay => Theme == "wordplay";
+
+    /// <summary>One name, two worlds: a fish, a pianist and an old kettle all have scales.</summary>
+    public bool HasTwoWorlds => Theme == "worlds";
+
+    /// <summary>It makes one smile; a kind of things only wants sorting.</summary>
+    public bool Sparkles => IsGap || IsWordplay || HasTwoWorlds;
 
     /// <summary>
     /// Two gaps, since "Egg sandwich" is as good as "Cheese sandwich" whatever a dictionary says, or two open categories.

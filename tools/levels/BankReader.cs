@@ -11,6 +11,10 @@ namespace Levels;
 /// holds: Filled pasta
 /// avoid: Italian dishes
 ///
+/// [Scientists of the past] 3
+/// Newton, Pasteur, Curie
+/// chance: Pasteur
+///
 /// [White things] 1 open
 /// </code>
 /// The file of overlaps names the other categories that a word fits, and categories that never meet:
@@ -63,6 +67,8 @@ sealed partial class BankReader
                 Name(current.Avoid, Parts(avoided), place);
             else if (After(line, "holds:") is { } held)
                 Name(current.Holds, Parts(held), place);
+            else if (After(line, "chance:") is { } byChance)
+                current.ByChance.AddRange(Parts(byChance));
             else if (After(line, "day:") is { } day)
                 current.Feast = Feast(day, place);
             else if (After(line, "like:") is { } pattern)
@@ -100,7 +106,7 @@ sealed partial class BankReader
                 Fault(place, $"\"{category.Name}\" has {category.Words.Count} words, not {FewestWords} to {MostWords}");
             foreach (var twice in category.Words.GroupBy(Spelling.Key).Where(g => g.Count() > 1))
                 Fault(place, $"\"{category.Name}\" has \"{twice.First()}\" twice");
-            if (category.Words.Find(w => Spelling.Parts(w).Intersect(Names.Meaning(category.Name)).Any()) is { } plain)
+            foreach (var plain in category.Words.Except(category.ByChance).Where(w => Names.IsIn(w, category)))
                 Fault(place, $"\"{plain}\" gives \"{category.Name}\" away");
             if (category.Pattern != null && category.Words.Find(w => category.Match(w) == null) is { } odd)
                 Fault(place, $"\"{odd}\" is not like the others of \"{category.Name}\"");

@@ -4,25 +4,37 @@ namespace Levels;
 sealed class Dealer(Bank bank, Fits fits, int seed)
 {
     /// <summary>Levels for which a category rests, and for which its same four words do.</summary>
-    public const int CategoryRest = 23, WordsRest = 200;
+    public const int CategoryRest = 24, WordsRest = 200;
 
     /// <summary>The theme whose categories open the campaign, in the order in which they stand there.</summary>
     const string OpeningTheme = "starters";
 
     /// <summary>What a category gains in the choice when a word seems to fit both it and another on the board.</summary>
-    const double Lure = 4;
+    const double Lure = 6;
 
-    /// <summary>What a gap or wordplay gains when the board has neither yet: kinds of things alone are soon sorted and forgotten.</summary>
+    /// <summary>Groups in sight that make one smile: kinds of things alone are soon sorted and forgotten.</summary>
+    const int OpenSparkles = 2;
+
+    /// <summary>What such a category gains in the choice while they are too few.</summary>
     const double Sparkle = 4;
+
+    /// <summary>What a gap or wordplay gains as the last group: every level has one.</summary>
+    const double Treat = 1000;
+
+    /// <summary>What a category gains while it rests. After a hundred levels hardly anybody remembers it.</summary>
+    const double Forgotten = 14;
+
+    /// <summary>What wordplay loses when the last level played with words in the same way.</summary>
+    const double SameTrick = 3;
 
     const int GroupWords = 4, Attempts = 200, MostRelated = 3, LongestWait = 200;
 
     readonly Random random = new(seed);
     readonly string[][] keys = [.. bank.Categories.Select(c => c.Words.Select(Spelling.Key).ToArray())];
-    readonly int[] lastDealt = Rested(bank.Categories.Count, seed);
+    readonly int[] lastDealt = Rested(bank.Categories.Count, seed), twinDealt = Rested(bank.Categories.Count, seed);
     readonly int[][] timesDealt = [.. bank.Categories.Select(c => new int[c.Words.Count])];
     readonly int[] timesChosen = new int[bank.Categories.Count];
-    readonly Dictionary<string, int> lastWords = [];
+    readonly Dictionary<string, int> lastWords = [], lastTrick = [];
     int turn;
 
     /// <summary>As if all had been dealt before: what waited longest comes first, and that must not be the same kind for all of a start.</summary>
@@ -37,63 +49,96 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     {
         turn++;
         for (var attempt = 0; attempt < Attempts; attempt++)
-            if (Categories(shape, opening, day) is { } categories && Words(categories, shape, opening) is { } words)
+            if ((opening ? Opening(shape.Groups) : Categories(shape, day)) is { } categories && Words(categories, shape, opening) is { } words)
                 return Map(key, shape, categories, words);
         throw new InvalidOperationException($"The word bank has no {shape.Groups} groups that go together for level {key}.");
     }
 
-    /// <summary>
-    /// Chooses the groups one by one, each the best of those that leave every group enough words of its own. The first ones
-    /// lie on the board from the start: the easiest, that of the day, and those whose words tempt into each other, because
-    /// only who sees both groups can tell.
-    /// </summary>
-    List<int>? Categories(Shape shape, bool opening, DateOnly? day)
+    /// <summary>The theme that opens the campaign, as far as it has come; then whatever is easiest.</summary>
+    List<int>? Opening(int groups)
     {
         var chosen = new List<int>();
-        var slots = Enumerable.Range(0, shape.Groups).ToArray();
-        if (!opening) random.Shuffle(slots.AsSpan(1));
+        while (chosen.Count < groups)
+            if (Best(chosen, IsRested, OpeningCost) is { } next) chosen.Add(next);
+            else return null;
+        return chosen;
+
+        double OpeningCost(int category) =>
+            (bank.Categories[category].Theme == OpeningTheme ? category : 10_000 * bank.Categories[category].Difficulty + category)
+            + (lastDealt[category] > 0 ? 1_000_000 : 0);
+    }
+
+    /// <summary>
+    /// Chooses the groups one by one. The first ones lie on the board from the start: the easiest, that of the day, and those
+    /// whose words tempt into each other, because only who sees both groups can tell. What falls in last is chosen before
+    /// them, so that something is left to smile at.
+    /// </summary>
+    List<int>? Categories(Shape shape, DateOnly? day)
+    {
+        var stale = Enumerable.Range(0, bank.Categories.Count).Select(Stale).ToArray();
+        if (Best([], IsFree, c => Cost(c, shape.Difficulty) - (IsTreat(c) ? Treat : 0)) is not { } last) return null;
         var feast = day is { } date ? Feasts.On(date) : null;
+        var chosen = new List<int>();
+        var slots = Enumerable.Range(0, shape.Groups - 1).ToArray();
+        random.Shuffle(slots.AsSpan(1));
         foreach (var slot in slots)
         {
             // Spread around the level's difficulty: every board has an easy way in and something to crack.
             var spread = Math.Min(1.8, Math.Min(shape.Difficulty - 1, 5 - shape.Difficulty));
-            var target = shape.Difficulty + spread * (2 * slot / (shape.Groups - 1.0) - 1);
-            var others = chosen.ConvertAll(c => bank.Categories[c]);
+            var target = shape.Difficulty + spread * (2 * slot / (shape.Groups - 2.0) - 1);
+            List<int> level = [.. chosen, last];
+            var others = level.ConvertAll(c => bank.Categories[c]);
             var moreRelated = others.Count - others.DistinctBy(o => o.Theme).Count() < shape.Related;
-            var morePulls = chosen.Count < shape.Rows && Lures(chosen, chosen, shape.Pulls).Count < shape.Pulls;
-            var dull = chosen.Count >= shape.Rows - 1 && !others.Exists(Sparkles);
-            var next = Enumerable.Range(0, bank.Categories.Count)
-                .Where(c => turn - lastDealt[c] > CategoryRest && !chosen.Contains(c) && !chosen.Exists(o => fits.Apart[c][o])
-                    && (day == null || bank.Categories[c].Feast == (chosen.Count == 0 ? feast : null)))
-                .OrderBy(c => opening ? OpeningCost(c) : Cost(c, target, others, moreRelated)
-                    - (morePulls && chosen.Exists(o => fits.Pulled[c][o] || fits.Pulled[o][c]) ? Lure : 0)
-                    - (dull && Sparkles(bank.Categories[c]) ? Sparkle : 0))
-                .FirstOrDefault(c => EnoughWords([.. chosen, c]), -1);
-            if (next < 0) return null;
-            chosen.Add(next);
+            var morePulls = chosen.Count < shape.Rows && Lures(chosen, level, shape.Pulls).Count < shape.Pulls;
+            var moreSparkles = OpenSparkles - chosen.Count(c => bank.Categories[c].Sparkles);
+            var dull = moreSparkles > 0 && shape.Rows - chosen.Count <= moreSparkles;
+            var next = Best(level, c => chosen.Count == 0 && feast != null ? bank.Categories[c].Feast == feast : IsFree(c), c => Cost(c, target)
+                + Company(bank.Categories[c], others, moreRelated)
+                - (morePulls && chosen.Exists(o => fits.Pulled[c][o] || fits.Pulled[o][c]) ? Lure : 0)
+                - (dull && bank.Categories[c].Sparkles ? Sparkle : 0));
+            if (next is not { } found) return null;
+            chosen.Add(found);
         }
-        return chosen;
+        return [.. chosen, last];
+
+        bool IsFree(int category) => IsRested(category) && (day == null || bank.Categories[category].Feast == null);
+        double Cost(int category, double target) =>
+            stale[category] + 2 * Math.Abs(bank.Categories[category].Difficulty - target) + random.NextDouble();
+
+        // A gap or wordplay that is no harder than the level, for whoever has cracked the rest.
+        bool IsTreat(int category) =>
+            bank.Categories[category] is var c && (c.IsGap || c.IsWordplay) && c.Difficulty <= Math.Ceiling(shape.Difficulty);
     }
 
-    static bool Sparkles(Category category) => category.IsGap || category.IsWordplay;
+    bool IsRested(int category) => turn - Math.Max(lastDealt[category], twinDealt[category]) > CategoryRest;
 
-    double OpeningCost(int category) =>
-        (bank.Categories[category].Theme == OpeningTheme ? category : 10_000 * bank.Categories[category].Difficulty + category)
-        + (lastDealt[category] > 0 ? 1_000_000 : 0);
+    /// <summary>The best of the categories that go with the others and leave each group enough words of its own.</summary>
+    int? Best(List<int> others, Predicate<int> may, Func<int, double> cost) =>
+        Enumerable.Range(0, bank.Categories.Count)
+            .Where(c => may(c) && !others.Contains(c) && !others.Exists(o => fits.Apart[c][o]))
+            .OrderBy(cost)
+            .Where(c => EnoughWords([.. others, c]))
+            .Select(c => (int?)c)
+            .FirstOrDefault();
 
-    double Cost(int index, double target, List<Category> others, bool moreRelated)
+    /// <summary>What speaks against a category on any board: that it came lately or often, and that it is only a list.</summary>
+    double Stale(int index)
     {
         var category = bank.Categories[index];
-        var cost = 2 * Math.Abs(category.Difficulty - target) + 0.15 * timesChosen[index]
-            - Math.Min(turn - lastDealt[index], LongestWait) / 60.0 + random.NextDouble();
-        if (category.IsGap) cost -= 0.4;
-        if (category.IsWordplay) cost -= 0.9;
+        var stale = 0.15 * timesChosen[index] - Forgotten * (1 - Math.Exp((lastDealt[index] - turn) / 100.0));
+        if (category.IsGap) return stale - 0.4;
+        if (category.IsWordplay) return stale - 0.9 + SameTrick * Math.Exp((lastTrick.GetValueOrDefault(category.Frame, -1000) - turn) / 8.0);
         // Only one or two of a level's categories are open, and most of the hardest are.
-        if (category.Open && !category.IsWordplay) cost += 0.4 * (3 - category.Difficulty);
+        if (category.Open) stale += 0.4 * (3 - category.Difficulty);
+        // Hard means sly, not rare.
+        return category.HasTwoWorlds ? stale - 2.5 : stale + Math.Max(0, category.Difficulty - 3);
+    }
+
+    /// <summary>Related groups look like one, which some levels want; three of a kind nobody wants.</summary>
+    static double Company(Category category, List<Category> others, bool moreRelated)
+    {
         var related = others.Count(o => o.Theme == category.Theme);
-        if (related > 0) cost += moreRelated && related < MostRelated ? -0.4 : 3;
-        if (others.Exists(o => o.Frame == category.Frame)) cost += 2;
-        return cost;
+        return (related == 0 ? 0 : moreRelated && related < MostRelated ? -0.4 : 3) + (others.Exists(o => o.Frame == category.Frame) ? 2 : 0);
     }
 
     bool EnoughWords(List<int> categories) => categories.TrueForAll(c => Usable(c, categories).Skip(GroupWords - 1).Any());
@@ -176,6 +221,8 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         foreach (var (category, four) in categories.Zip(words))
         {
             lastDealt[category] = turn;
+            foreach (var twin in fits.Twins[category]) twinDealt[twin] = turn;
+            lastTrick[bank.Categories[category].Frame] = turn;
             timesChosen[category]++;
             lastWords[Set(category, four)] = turn;
             foreach (var word in four) timesDealt[category][word]++;

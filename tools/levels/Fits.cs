@@ -28,6 +28,9 @@ sealed class Fits
     /// <summary>For each category those that must not meet it in a level.</summary>
     public BitArray[] Apart { get; }
 
+    /// <summary>For each category its twins. Each would take half of the other's words, so a player who sees both sees one twice.</summary>
+    public List<int>[] Twins { get; }
+
     public Fits(Bank bank)
     {
         this.bank = bank;
@@ -36,6 +39,7 @@ sealed class Fits
         byLetter = claims.Keys.ToLookup(key => key[0]);
         Others = bank.Categories.Select(c => c.Words.Select(w => OthersOf(w, number[c.Name])).ToArray()).ToArray();
         Apart = bank.Categories.Select(_ => new BitArray(number.Count)).ToArray();
+        Twins = bank.Categories.Select(_ => new List<int>()).ToArray();
         KeepApart();
         Pulls = FindPulls();
         Pulled = Pulls.Select(words => words.Aggregate(new BitArray(number.Count), (all, word) => all.Or(word))).ToArray();
@@ -103,9 +107,14 @@ sealed class Fits
         {
             foreach (var name in bank.Categories[a].Avoid) Apart[a][number[name]] = Apart[number[name]][a] = true;
             for (var b = a + 1; b < names.Length; b++)
-                if (bank.Categories[a].Rivals(bank.Categories[b]) || names[a].Overlaps(names[b])
-                    || Others[a].Count(w => w[b]) + Others[b].Count(w => w[a]) >= TooMuchInCommon)
+            {
+                var (given, taken) = (Others[a].Count(w => w[b]), Others[b].Count(w => w[a]));
+                if (bank.Categories[a].Rivals(bank.Categories[b]) || names[a].Overlaps(names[b]) || given + taken >= TooMuchInCommon)
                     Apart[a][b] = Apart[b][a] = true;
+                if (2 * given < Others[a].Length || 2 * taken < Others[b].Length) continue;
+                Twins[a].Add(b);
+                Twins[b].Add(a);
+            }
         }
     }
 }

@@ -26,7 +26,7 @@ readonly record struct Shape(int Groups, int Rows, int Hard, double Difficulty, 
         var lure = 0.25 + 0.75 * level / LevelSet.CampaignLevels;
         return Wave[(level - OpeningLevels - 1) % Wave.Length] switch
         {
-            'b' => Sized(5 + (int)Math.Round(slope), 0, 1.2 + 0.7 * slope, 0, (int)Math.Round(1.4 * lure)),
+            'b' => Sized(5 + (int)Math.Round(slope), 0, 1.2 + 0.7 * slope, 0, 1),
             's' => Sized(7 + (int)Math.Round(slope), 0, 1.4 + 1.2 * slope, 1, (int)Math.Round(2.4 * lure)),
             'r' => Sized(7 + (int)Math.Round(2 * slope), 0, 1.7 + 1.4 * slope, 2, (int)Math.Round(3.4 * lure)),
             _ => Sized(8 + (int)Math.Round(3 * slope), 1, 2.1 + 1.7 * slope, 4, 1 + (int)Math.Round(2.4 * lure)),

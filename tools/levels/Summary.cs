@@ -46,7 +46,8 @@ static class Summary
         var boards = maps.ConvertAll(m => m.Groups.ConvertAll(g => bank.Find(g.Name)!));
         var pulls = maps.ConvertAll(m => fits.PullsOn(m).Count());
         text.AppendLine($"  {name,-12} {boards.Average(b => b.Count),4:0.0} groups of difficulty {boards.SelectMany(b => b).Average(c => c.Difficulty):0.00};"
-            + $" with a gap {Share(c => c.IsGap)}, wordplay {Share(c => c.IsWordplay)}, another open one {Share(c => c.Open && !c.IsWordplay)};"
+            + $" with a gap {Share(c => c.IsGap)}, wordplay {Share(c => c.IsWordplay)}, two worlds {Share(c => c.HasTwoWorlds)};"
+            + $" ending with a gap or wordplay {boards.Count(b => b[^1].IsGap || b[^1].IsWordplay) / (double)boards.Count,4:0%};"
             + $" words with a second home {pulls.Average():0.0}, on {pulls.Count(p => p > 0) / (double)maps.Count,4:0%} of the boards");
 
         string Share(Predicate<Category> kind) => $"{boards.Count(b => b.Exists(kind)) / (double)boards.Count,4:0%}";
@@ -62,7 +63,8 @@ static class Summary
                 if (last.TryGetValue(group.Name, out var before)) distances.Add(i - before);
                 last[group.Name] = i;
             }
-        text.AppendLine($"a category returns after {distances.Average():0} {name} on average, {distances.Min()} at least");
+        text.AppendLine($"a category returns after {distances.Average():0} {name} on average, {distances.Min()} at least,"
+            + $" {distances.Count(d => d > 100) / (double)distances.Count:0%} after more than 100");
     }
 
     static int Widest(string word) => word.Split(' ').Max(line => line.Length);

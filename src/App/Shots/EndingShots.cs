@@ -137,7 +137,7 @@ static class EndingShots
         game.Run(seconds);
     }
 
-    static void WinBefore(int levels)
+    internal static void WinBefore(int levels)
     {
         var level = UserAssetHub.LevelAsset.Level;
         for (var i = 0; i < levels; i++) UserAssetHub.LevelAsset.FinishLevel(isWin: true);

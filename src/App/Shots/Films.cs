@@ -38,9 +38,9 @@ static class Films
         ["film-guide-submit"] = new(1 / 20.0, 40, GuideShots.ChooseFirstGroup),
         ["film-guide-home"] = new(0.15, 40, game => HomeShots.Return(game, 8, () => LocalGuideMgr.Instance.SetGuideStatus(LocalGuideType.LEVEL_10, LocalGuideStatus.NONE))),
         ["film-won"] = new(0.1, 40, Win),
-        ["film-win"] = new(1 / 30.0, 30, game =>
+        ["film-win"] = new(1 / 20.0, 50, game =>
         {
-            Win(game);
+            LevelShots.Win(game, level: 14, winsBefore: 4);
             game.RunUntil(() => game.IsShown("Canvas/Layers/Fixed/WordGameOverUI"));
         }),
         ["film-chest"] = new(1 / 30.0, 20, game =>

@@ -179,9 +179,10 @@ static class LevelShots
     }
 
     /// <summary>To the submit of the last group.</summary>
-    internal static void Win(Headless game, int level)
+    internal static void Win(Headless game, int level, int winsBefore = 0)
     {
         Enter(game, level);
+        EndingShots.WinBefore(winsBefore);
         SolveGroups(game, Game.MatchData.TotalGroupCount - 1);
         Choose(game, 0, 4);
         game.Run(0.3);

@@ -18,6 +18,7 @@ public static class Log
     /// <summary>Where lines go besides the listeners; a test sets it to null.</summary>
     public static TextWriter? Output { get; set; } = Console.Error;
 
+    /// <summary>For the whole process; what belongs to a game listens to <see cref="World.Logged"/>.</summary>
     public static event Action<LogEntry>? Written;
 
     public static void Info(string text) => Write(LogKind.Information, text);
@@ -40,11 +41,15 @@ public static class Log
         // It may lead to a file, and the disk be full: that must not end what is only told of here.
         try { Output?.WriteLine(kind == LogKind.Exception ? $"{kind}: {text}\n{trace}" : $"{kind}: {text}"); }
         catch (IOException) { }
-        if (Written is not { } listeners) return;
+        Tell(Written, new LogEntry(kind, text, trace));
+    }
+
+    internal static void Tell(Action<LogEntry>? listeners, LogEntry entry)
+    {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             // A failing listener can't be logged: that would call it again.
-            try { listener(new LogEntry(kind, text, trace)); }
+            try { listener(entry); }
             catch (Exception) { }
         }
     }

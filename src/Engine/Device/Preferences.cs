@@ -1,43 +1,45 @@
-using System.Buffers.Binary;
-using System.Numerics;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
 /// <summary>
 /// Texts and numbers by key that outlive the game. A set counts at once; <see cref="Flush"/> appends what changed to a
-/// journal in one piece, so a killed game loses only what was not flushed. Safe on every thread.
+/// journal in one piece, so a killed game loses only what was not flushed; what must outlive a power cut, too, needs <see cref="Force"/>.
+/// Safe on every thread.
 /// </summary>
 public sealed class Preferences : IDisposable
 {
-    // The file: this mark, then records of length, checksum and changes. The first record holds the whole store as it was.
-    static ReadOnlySpan<byte> Mark => "prefs-1\n"u8;
-    const int RecordHead = 8;
     const long WasteAtStart = 256 << 10;
     const long WasteInPlay = 16 << 20;
+
+    /// <summary>Values that a new game saves at once.</summary>
+    const int MostInFirstSave = 8;
 
     enum Change : byte { DeleteAll, Delete, Text, Number }
 
     readonly record struct Value(string? Text, int Number);
 
-    readonly Lock gate = new();
-    readonly string path;
+    readonly Lock gate = new(), forcing = new();
     readonly Dictionary<string, Value> values = [];
     readonly HashSet<string> changed = [];
-    bool deletedAll;
+    readonly Journal journal;
+    bool deletedAll, isForcing;
 
-    /// <summary>Null until the next save after the file was written anew.</summary>
-    FileStream? file;
-    long length;
-    long wholeLength;
+    /// <summary>The journal shall be written anew, whatever it wastes.</summary>
+    bool isUntidy;
+
+    /// <summary>Of the journal when it was tidy.</summary>
+    long tidyLength;
 
     public Preferences(string path)
     {
-        this.path = path;
         SafeFile.CreateFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        if (File.Exists(path)) Load(File.ReadAllBytes(path));
-        file = Open();
-        Compact(WasteAtStart);
+        journal = new Journal(path);
+        // Earlier games tidied to a single record, in which one wrong bit would take all.
+        foreach (var (index, record) in journal.Load(out isUntidy).Index()) isUntidy |= Apply(record) > MostInFirstSave && index == 0;
+        tidyLength = values.Sum(static each => Journal.Head + each.Key.Length + (each.Value.Text?.Length ?? 0));
+        TidyIfNeeded(WasteAtStart);
     }
 
     public string GetText(string key, string absent = "")
@@ -73,7 +75,7 @@ public sealed class Preferences : IDisposable
         {
             values.Clear();
             changed.Clear();
-            deletedAll = true;
+            deletedAll = journal.Length > 0;
         }
     }
 
@@ -85,10 +87,11 @@ public sealed class Preferences : IDisposable
             if (changed.Count == 0 && !deletedAll) return true;
             try
             {
-                Append(Record(deletedAll, changed));
+                isUntidy |= deletedAll;
+                if (!isUntidy || !Tidy()) journal.Append(Record(deletedAll, changed));
                 changed.Clear();
                 deletedAll = false;
-                Compact(WasteInPlay);
+                TidyIfNeeded(WasteInPlay);
                 return true;
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -99,15 +102,26 @@ public sealed class Preferences : IDisposable
         }
     }
 
+    /// <summary>Makes what was flushed until now outlive a power cut, too. That takes its time: for workers. Saves go on meanwhile.</summary>
+    /// <exception cref="IOException">The disk doesn't take it.</exception>
+    public void Force()
+    {
+        lock (forcing)
+        {
+            SafeFileHandle file;
+            lock (gate) (file, isForcing) = (journal.Handle, true);
+            try { RandomAccess.FlushToDisk(file); }
+            finally
+            {
+                lock (gate) isForcing = false;
+            }
+        }
+    }
+
     public void Dispose()
     {
         Flush();
-        lock (gate)
-        {
-            // Against a power cut: until here the system may hold the last changes in memory.
-            file?.Flush(flushToDisk: true);
-            file?.Dispose();
-        }
+        lock (gate) journal.Dispose();
     }
 
     void Set(string key, Value value)
@@ -120,39 +134,29 @@ public sealed class Preferences : IDisposable
         }
     }
 
-    // After a write that broke off, the next one starts at the same place.
-    void Append(byte[] record)
+    /// <summary>When there is that much waste, or a reason.</summary>
+    void TidyIfNeeded(long waste)
     {
-        // The mark comes with the first record: on a full disk the game starts all the same.
-        if (length == 0) record = [.. Mark, .. record];
-        file ??= Open();
-        file.Position = length;
-        file.Write(record);
-        length += record.Length;
+        if (isUntidy || journal.Length >= 2 * tidyLength + waste) Tidy();
     }
 
-    FileStream Open()
+    /// <summary>Writes the journal anew, with a record for each value: a single wrong bit costs a single value.</summary>
+    bool Tidy()
     {
-        var opened = SafeFile.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
-        opened.SetLength(length);
-        return opened;
-    }
-
-    void Compact(long waste)
-    {
-        if (length < 2 * wholeLength + waste) return;
-        file?.Dispose();
-        file = null;
+        // The disk is busy with the file.
+        if (isForcing) return false;
+        isUntidy = false;
         try
         {
-            byte[] whole = [.. Mark, .. Record(false, values.Keys)];
-            SafeFile.Write(path, whole);
-            length = wholeLength = whole.Length;
+            journal.Replace(values.Keys.Select(key => Record(false, [key])));
+            tidyLength = journal.Length;
+            return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             // A full disk has no room for a second copy: the journal goes on as it is.
             Log.Exception(failure, "tidying preferences");
+            return false;
         }
     }
 
@@ -160,7 +164,7 @@ public sealed class Preferences : IDisposable
     {
         var bytes = new MemoryStream();
         var writer = new BinaryWriter(bytes);
-        writer.Write(0L);
+        writer.Write(stackalloc byte[Journal.Head]);
         if (startEmpty) writer.Write((byte)Change.DeleteAll);
         foreach (var key in keys)
         {
@@ -171,63 +175,27 @@ public sealed class Preferences : IDisposable
             if (value.Text != null) writer.Write(value.Text);
             else writer.Write(value.Number);
         }
-        var record = bytes.ToArray();
-        BinaryPrimitives.WriteInt32LittleEndian(record, record.Length - RecordHead);
-        BinaryPrimitives.WriteUInt32LittleEndian(record.AsSpan(4), Checksum(record.AsSpan(RecordHead)));
-        return record;
+        return bytes.ToArray();
     }
 
-    void Load(byte[] stored)
+    /// <returns>how many changes it holds</returns>
+    int Apply(MemoryStream record)
     {
-        if (!stored.AsSpan().StartsWith(Mark))
-        {
-            if (stored.Length < Mark.Length) return;
-            Log.Error($"{path} is no preferences file; it is kept as .damaged");
-            File.Move(path, path + ".damaged", overwrite: true);
-            return;
-        }
-        length = Mark.Length;
-        while (NextRecord(stored) is { } changes)
-        {
-            Apply(changes);
-            length += RecordHead + changes.Length;
-            if (wholeLength == 0) wholeLength = length;
-        }
-        if (length < stored.Length) Log.Warning($"Preferences: {stored.Length - length} bytes of an unfinished save were dropped");
-    }
-
-    MemoryStream? NextRecord(byte[] stored)
-    {
-        var rest = stored.AsSpan((int)length);
-        if (rest.Length < RecordHead) return null;
-        var size = BinaryPrimitives.ReadInt32LittleEndian(rest);
-        if (size <= 0 || size > rest.Length - RecordHead) return null;
-        var sum = BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]);
-        return sum == Checksum(rest.Slice(RecordHead, size)) ? new MemoryStream(stored, (int)length + RecordHead, size) : null;
-    }
-
-    void Apply(MemoryStream changes)
-    {
-        var reader = new BinaryReader(changes, Encoding.UTF8);
-        while (changes.Position < changes.Length)
+        var reader = new BinaryReader(record, Encoding.UTF8);
+        var count = 0;
+        for (; record.Position < record.Length; count++)
         {
             var change = (Change)reader.ReadByte();
             if (change == Change.DeleteAll)
             {
                 values.Clear();
+                isUntidy = true;
                 continue;
             }
             var key = reader.ReadString();
             if (change == Change.Delete) values.Remove(key);
             else values[key] = change == Change.Text ? new Value(reader.ReadString(), 0) : new Value(null, reader.ReadInt32());
         }
-    }
-
-    static uint Checksum(ReadOnlySpan<byte> bytes)
-    {
-        var sum = uint.MaxValue;
-        for (; bytes.Length >= 8; bytes = bytes[8..]) sum = BitOperations.Crc32C(sum, BinaryPrimitives.ReadUInt64LittleEndian(bytes));
-        foreach (var one in bytes) sum = BitOperations.Crc32C(sum, one);
-        return sum;
+        return count;
     }
 }

@@ -43,11 +43,11 @@ public sealed class Material(string shader)
     internal SKShader? Make(SKShader picture, Vector2 size)
     {
         if (World.Current.Assets.Shader(Shader) is not { } effect) return null;
-        var uniforms = new SKRuntimeEffectUniforms(effect);
+        using var uniforms = new SKRuntimeEffectUniforms(effect);
         if (uniforms.Contains("size")) uniforms["size"] = new[] { size.X, size.Y };
         foreach (var (name, value) in values)
             if (uniforms.Contains(name)) uniforms[name] = value.Length == 1 ? value[0] : value;
-        var children = new SKRuntimeEffectChildren(effect) { ["picture"] = picture };
+        using var children = new SKRuntimeEffectChildren(effect) { ["picture"] = picture };
         return effect.ToShader(uniforms, children);
     }
 }

@@ -229,6 +229,7 @@ public sealed class Painter(Workers workers) : IDisposable
             if (awaited != (graphic, graphic.Version, Canvas.TotalMatrix) || Tint.A < 1 || layers > 0) return;
             awaited = null;
         }
+        var (canvas, saved) = (Canvas, Canvas.SaveCount);
         try
         {
             drawn = graphic;
@@ -239,6 +240,9 @@ public sealed class Painter(Workers workers) : IDisposable
         {
             Log.Exception(failure, $"drawing {graphic}");
             graphic.Enabled = false;
+            // It may have left off in the middle of a clip, or on its own picture.
+            Canvas = canvas;
+            canvas.RestoreToCount(saved);
         }
     }
 
@@ -257,7 +261,7 @@ public sealed class Painter(Workers workers) : IDisposable
         if (snapshot.Update(graphic, graphic.PaintedArea, Density) is { } fresh)
         {
             // The shader sees the graphic in its own colours; the groups' alpha comes after it.
-            var (display, matrix) = (Canvas, Canvas.TotalMatrix);
+            var display = Canvas;
             Canvas = fresh;
             SetTint(graphic, 1);
             graphic.Draw(this);

@@ -53,6 +53,13 @@ public sealed unsafe class GameWindow : IDisposable
         painter.Show();
     }
 
+    /// <summary>For what keeps the game from starting: nobody looks for it on a terminal. Waits until the player has read it.</summary>
+    public static void ShowError(string title, string text)
+    {
+        Console.Error.WriteLine(text);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    }
+
     public VirtualScreen Screen { get; }
 
     /// <summary>Whether the window was closed. Set it to end the frame loop; safe on every thread.</summary>
@@ -190,12 +197,14 @@ public sealed unsafe class GameWindow : IDisposable
         if (window == null) throw new NotSupportedException(SDL_GetError());
     }
 
-    // The phone's shape, with room for a title bar.
+    // The phone's shape, with room for a title bar; on a small laptop that of the shortest phone, which is wider and easier to read.
     Size DefaultSize()
     {
-        var shape = settings.Screen is { } screen ? (float)screen.Width / screen.Height : (float)VirtualScreen.DesignWidth / VirtualScreen.DesignHeight;
+        const int small = 1000;
         SDL_Rect usable;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable)) usable = new SDL_Rect { w = 1280, h = 960 };
+        var shape = settings.Screen is { } screen ? (float)screen.Width / screen.Height
+            : (float)VirtualScreen.DesignWidth / (usable.h < small ? VirtualScreen.Shortest : VirtualScreen.DesignHeight);
         var height = Math.Min(usable.h * 0.9f, usable.w * 0.9f / shape);
         return new Size((int)MathF.Round(height * shape), (int)height);
     }

@@ -21,6 +21,9 @@ public sealed class Touch
     public bool PressedNow { get; private set; }
     public bool ReleasedNow { get; private set; }
 
+    /// <summary>Something is held by a finger.</summary>
+    public bool IsPressing => pointers.Values.Any(static pointer => pointer.Pressed != null);
+
     /// <summary>The object that keys and text go to.</summary>
     public SceneObject? Focus { get; private set; }
 

@@ -69,6 +69,12 @@ public abstract class Component : EngineObject
     /// </summary>
     public void TakeBack(Action undo) => ((IsActivated ? ref atDeactivation : ref atDestruction) ??= []).Add(undo);
 
+    /// <summary>It has ended by itself: nothing is left to take back.</summary>
+    public void Forget(Action undo)
+    {
+        if (atDeactivation?.Remove(undo) != true) atDestruction?.Remove(undo);
+    }
+
     static void Undo(ref List<Action>? begun)
     {
         if (begun == null) return;

@@ -25,6 +25,7 @@ public sealed class World : IGame, IDisposable
     {
         settings ??= new WorldSettings();
         current = this;
+        Log.Written += Hear;
         painter = new Painter(Workers);
         Clock = new Clock(settings.Time);
         Screen = settings.Screen;
@@ -141,6 +142,11 @@ public sealed class World : IGame, IDisposable
         Lifecycle.RunDestroyed();
     }
 
+    /// <summary>Each line of the log while this world lasts, on the thread that writes it.</summary>
+    public event Action<LogEntry>? Logged;
+
+    void Hear(LogEntry entry) => Log.Tell(Logged, entry);
+
     // --- What the system tells the application
 
     /// <summary>The game goes to the background (true) or comes back.</summary>
@@ -177,6 +183,7 @@ public sealed class World : IGame, IDisposable
     public void Dispose()
     {
         MainThread.IsOver = true;
+        Log.Written -= Hear;
         Device.Network.Dispose();
         Sound.Dispose();
         Workers.Dispose();

@@ -22,7 +22,8 @@ public static class FontLibrary
     public static FontFace Find(string family, int weight) => found.GetOrAdd((family, weight), static key =>
     {
         var (family, weight) = key;
-        var cuts = own.Value.Where(f => f.Typeface.FamilyName == family).ToList();
+        // Windows calls all widths of a family by one name; this one is the same everywhere: "OpenSansSemiCondensed-SemiBold".
+        var cuts = own.Value.Where(face => face.Typeface.PostScriptName?.Split('-')[0] == family.Replace(" ", "")).ToList();
         if (cuts.Count > 0) return cuts.MinBy(f => Math.Abs(f.Typeface.FontWeight - weight))!;
         if (System(family, weight) is { } face) return face;
         MissingOnce($"There is no font '{family}'");

@@ -11,7 +11,7 @@ namespace Lobby;
 public abstract class Feature
 {
     internal List<Route> Routes { get; } = [];
-    internal Dictionary<string, Func<HttpContext, Task>> Pages { get; } = [];
+    internal Dictionary<string, (Func<HttpContext, Task> Answer, bool IsForBrowsers)> Pages { get; } = [];
 
     /// <summary>Called once, before the first request: names what the feature answers.</summary>
     public abstract void Serve();
@@ -38,5 +38,6 @@ public abstract class Feature
     /// What is no message: files, pages, sockets. Nothing is checked and no transaction runs; <see cref="Lobby.Alone"/> begins one.
     /// </summary>
     /// <param name="path">ends in "/" for everything below it</param>
-    protected void Page(string path, Func<HttpContext, Task> answer) => Pages.Add(path, answer);
+    /// <param name="isForBrowsers">who asks needn't know the lobby's key</param>
+    protected void Page(string path, Func<HttpContext, Task> answer, bool isForBrowsers = false) => Pages.Add(path, (answer, isForBrowsers));
 }

@@ -11,7 +11,10 @@ namespace Lobby;
 /// <summary>Lets in what the game has sent and signed, and writes the answers.</summary>
 sealed class Gateway
 {
-    /// <summary>Above the longest message, in Base64, and the largest picture.</summary>
+    /// <summary>Bytes of a body: a message of 256 KB, enciphered and in Base64. What the game sends is far below.</summary>
+    public const int LongestMessage = ((256 << 10) + 16) / 3 * 4 + 4;
+
+    /// <summary>Whoever sends more is cut off at once.</summary>
     public const int LongestBody = 8 << 20;
 
     /// <summary>How far a sender's clock may be off.</summary>
@@ -20,7 +23,7 @@ sealed class Gateway
     readonly Lobby lobby;
     readonly Replays replays;
     readonly Dictionary<string, Route> routes = [];
-    readonly Dictionary<string, Func<HttpContext, Task>> pages = [];
+    readonly Dictionary<string, (Func<HttpContext, Task> Answer, bool IsForBrowsers)> pages = [];
 
     public Gateway(Lobby lobby)
     {
@@ -35,9 +38,10 @@ sealed class Gateway
 
     public async Task Answer(HttpContext http)
     {
+        var hasKey = TakeKey(http.Request);
         var path = http.Request.Path.Value!;
-        var route = routes.GetValueOrDefault(path);
-        var page = route == null ? FindPage(path) : null;
+        var route = hasKey ? routes.GetValueOrDefault(path) : null;
+        var page = route == null ? FindPage(path, hasKey) : null;
         if (route == null && page == null)
         {
             if (lobby.Settings.Development) lobby.Settings.Log($"{path}: nobody answers this yet");
@@ -51,7 +55,11 @@ sealed class Gateway
             else if (page != null) await Show(http, page, trouble);
             else await Answer(http, route!, trouble);
         }
-        catch (Exception cut) when (http.RequestAborted.IsCancellationRequested || lobby.Closing.IsCancellationRequested || cut is BadHttpRequestException) { }
+        catch (BadHttpRequestException wrong)
+        {
+            if (!http.Response.HasStarted) http.Response.StatusCode = wrong.StatusCode;
+        }
+        catch (Exception) when (http.RequestAborted.IsCancellationRequested || lobby.Closing.IsCancellationRequested) { }
         catch (Exception failure)
         {
             lobby.Settings.Log($"{path}: {failure}");
@@ -73,6 +81,7 @@ sealed class Gateway
         {
             Trouble.Refuse => new Reply(route.Refuse(trouble.Code, nameof(Trouble))),
             Trouble.Code => Reply.Failed(trouble.Code, nameof(Trouble)),
+            Trouble.Empty => new Reply(route.Agree()),
             _ => Answer(http.Request, route, body),
         };
         if (await Wait(http, trouble)) await Write(http, reply, Stopwatch.GetElapsedTime(started));
@@ -152,27 +161,41 @@ sealed class Gateway
         }
     }
 
+    /// <summary>From here on the path is what follows the key.</summary>
+    /// <returns>whether it is the lobby's</returns>
+    bool TakeKey(HttpRequest request)
+    {
+        if (lobby.Settings.Key == "") return true;
+        if (request.Path.Value!.Split('/', 3) is not ["", var first, var rest]
+            || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(first), Encoding.UTF8.GetBytes(lobby.Settings.Key))) return false;
+        (request.PathBase, request.Path) = ("/" + first, "/" + rest);
+        return true;
+    }
+
     static string Header(HttpRequest request, string name) => request.Headers[name] is [{ } only] ? only : "";
 
     // --- Reading and writing
 
     /// <summary>The page itself, or the innermost folder that one answers for.</summary>
-    Func<HttpContext, Task>? FindPage(string path)
+    Func<HttpContext, Task>? FindPage(string path, bool hasKey)
     {
         for (var end = path.Length; end > 1; end = path.LastIndexOf('/', end - 2) + 1)
-            if (pages.GetValueOrDefault(path[..end]) is { } page) return page;
+            if (pages.TryGetValue(path[..end], out var page)) return hasKey || page.IsForBrowsers ? page.Answer : null;
         return null;
     }
 
-    /// <exception cref="BadHttpRequestException">It is longer than <see cref="LongestBody"/>.</exception>
-    public static async Task<byte[]> Read(HttpRequest request)
+    /// <exception cref="BadHttpRequestException">It is longer. The sender gets its status.</exception>
+    public static async Task<byte[]> Read(HttpRequest request, int longest = LongestMessage)
     {
-        if (request.ContentLength is { } length and <= LongestBody)
+        // The server takes it to its end, so that the sender hears the answer in place of a broken line.
+        if (request.ContentLength > longest) throw new BadHttpRequestException("The body is too long", StatusCodes.Status413PayloadTooLarge);
+        if (request.ContentLength is { } length)
         {
             var body = new byte[length];
             await request.Body.ReadExactlyAsync(body, request.HttpContext.RequestAborted);
             return body;
         }
+        request.HttpContext.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = longest;
         var parts = new MemoryStream();
         await request.Body.CopyToAsync(parts, request.HttpContext.RequestAborted);
         return parts.ToArray();

@@ -11,7 +11,7 @@ public sealed class Lobby : IDisposable
         (Settings, Address, Closing) = (settings, address, closing.Token);
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(settings.Folder);
         else Directory.CreateDirectory(settings.Folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        Store = Store.Open(Path.Combine(settings.Folder, "lobby.db"), settings.Log);
+        Store = new Store(Path.Combine(settings.Folder, "lobby.db"), settings.Log);
         Players = new ComputerPlayers(settings.Region);
         features = typeof(Feature).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)
             .ToDictionary(type => type, type => (Feature)(Activator.CreateInstance(type, type.GetConstructor([]) == null ? [this] : [])!));

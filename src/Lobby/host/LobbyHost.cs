@@ -47,7 +47,8 @@ public sealed class LobbyHost : IAsyncDisposable
     }
 
     /// <summary>What the lobby on a socket is called, before and after its start. Ends in "/".</summary>
-    public static string AddressOf(Socket listener) => $"http://{listener.LocalEndPoint}/";
+    /// <param name="key"><see cref="LobbySettings.Key"/></param>
+    public static string AddressOf(Socket listener, string key = "") => $"http://{listener.LocalEndPoint}/{(key == "" ? "" : key + "/")}";
 
     /// <summary>The socket is the lobby's from now on: also when the start fails, it is closed, so that requests fail at once.</summary>
     public static async Task<LobbyHost> Start(Socket listener, LobbySettings settings)
@@ -55,7 +56,7 @@ public sealed class LobbyHost : IAsyncDisposable
         Lobby? lobby = null;
         try
         {
-            lobby = new Lobby(settings, AddressOf(listener));
+            lobby = new Lobby(settings, AddressOf(listener, settings.Key));
             var server = await Serve(listener, new Gateway(lobby).Answer);
             return new LobbyHost(server, lobby);
         }

@@ -10,6 +10,12 @@ public sealed record LobbySettings(string Folder)
     /// <summary>Where the player lives: two capital letters. A fifth of the computer players live there too.</summary>
     public string Region { get; init; } = "US";
 
+    /// <summary>
+    /// The first part of every address but those of the pages for a browser, whose command line can be read by all: who doesn't know it, such as
+    /// another user of this computer, finds nothing here. Empty = everybody may ask.
+    /// </summary>
+    public string Key { get; init; } = "";
+
     /// <summary>For people at work on the game: opens the routes under "dev/".</summary>
     public bool Development { get; init; }
 

@@ -12,6 +12,9 @@ abstract record Route(string Path, bool Open)
 
     public abstract byte[] Answer(Account? player, byte[] request);
     public abstract byte[] Refuse(int code, string text);
+
+    /// <summary>Without telling anything.</summary>
+    public abstract byte[] Agree();
 }
 
 sealed record Route<TRequest, TReply>(string Path, bool Open, Func<Account?, TRequest, TReply> Work) : Route(Path, Open)
@@ -33,4 +36,6 @@ sealed record Route<TRequest, TReply>(string Path, bool Open, Func<Account?, TRe
         reply.Refuse(code, text);
         return MessageBytes.Write(reply);
     }
+
+    public override byte[] Agree() => MessageBytes.Write(new TReply { success = true });
 }

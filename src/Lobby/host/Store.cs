@@ -1,6 +1,5 @@
 using System.Globalization;
-using LiteDB;
-using LiteDB.Engine;
+using System.Text;
 using Messages;
 
 namespace Lobby;
@@ -11,9 +10,8 @@ namespace Lobby;
 /// </summary>
 public sealed class Store : IDisposable
 {
-    const string Records = "records", Value = "value";
-
     readonly string path;
+    readonly Action<string> log;
 
     /// <summary>Null after a failure, until the next change.</summary>
     StoreFile? file;
@@ -27,20 +25,29 @@ public sealed class Store : IDisposable
     /// <summary>What the present piece of work has replaced, the latest last; null where nothing was.</summary>
     readonly Stack<(string Type, string Key, string? Before)> replaced = [];
 
+    /// <summary>Records without a checksum: they get one with the next change.</summary>
+    readonly List<(string Type, string Key)> unproven = [];
+
     bool working;
 
-    Store(string path, StoreFile file, FileStream ours)
+    /// <exception cref="IOException">The file can't be used, or another lobby uses it.</exception>
+    public Store(string path, Action<string> log)
     {
-        (this.path, this.file, this.ours) = (path, file, ours);
-        foreach (var record in ReadAll(file.Engine))
+        (this.path, this.log) = (path, log);
+        ours = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        try { Load(); }
+        catch
         {
-            var (type, key) = record["_id"].AsString.Split('/', 2) is [var first, var rest] ? (first, rest) : throw new InvalidDataException("A record without a key");
-            Set(type, key, record[Value].AsString);
+            Dispose();
+            throw;
         }
     }
 
     /// <summary>Something has been written in the present piece of work.</summary>
     internal bool Changed => replaced.Count > 0;
+
+    /// <summary>A key from outside may be longer than the database has them.</summary>
+    public bool Takes<T>(object key) => Encoding.UTF8.GetByteCount(IdOf(typeof(T).Name, Text(key))) <= StoreFile.LongestId;
 
     /// <param name="key">a number or a text</param>
     public T? Find<T>(object key) where T : class =>
@@ -109,68 +116,92 @@ public sealed class Store : IDisposable
 
     // --- The file
 
+    /// <summary>What is damaged is left out, and the whole written anew: a single wrong letter costs a single record.</summary>
+    void Load()
+    {
+        var damage = "";
+        try
+        {
+            file = new(path);
+            Take(file.ReadAll());
+        }
+        catch (Exception failure) when (IsDamage(failure))
+        {
+            damage = failure.Message;
+            try { if (file != null) Take(file.ReadEach()); }
+            catch (Exception worse) when (IsDamage(worse)) { }
+        }
+        if (damage != "") WriteAnew(damage);
+
+        void Take(IEnumerable<StoredText?> stored)
+        {
+            foreach (var record in stored)
+            {
+                if (record is not { } whole || whole.Id.Split('/', 2) is not [var type, var key]) damage = "a record is left out";
+                else
+                {
+                    Set(type, key, whole.Text);
+                    if (!whole.HasChecksum) unproven.Add((type, key));
+                }
+            }
+        }
+    }
+
     void Keep()
     {
         try
         {
             file ??= new(path);
-            var engine = file.Engine;
-            engine.BeginTrans();
-            foreach (var (type, key) in replaced.Select(change => (change.Type, change.Key)).Distinct())
-            {
-                if (Of(type).TryGetValue(key, out var text)) engine.Upsert(Records, [new BsonDocument { ["_id"] = $"{type}/{key}", [Value] = text }], BsonAutoId.ObjectId);
-                else engine.Delete(Records, [$"{type}/{key}"]);
-            }
-            engine.Commit();
+            file.Write(from change in replaced.Select(static change => (change.Type, change.Key)).Concat(unproven).Distinct()
+                       select (IdOf(change.Type, change.Key), Of(change.Type).GetValueOrDefault(change.Key)));
+            unproven.Clear();
         }
-        catch
+        catch (Exception failure)
         {
             // A database that has met a full disk takes nothing any more, also when there is room again.
-            file?.Dispose();
-            file = null;
-            throw;
+            Close();
+            if (!IsDamage(failure)) throw;
+            WriteAnew(failure.Message);
         }
     }
 
-    /// <summary>A damaged file is set aside, beside its place, and a new one begun.</summary>
-    /// <exception cref="IOException">The file can't be used, or another lobby uses it.</exception>
-    public static Store Open(string path, Action<string> log)
+    /// <summary>All that is in memory, in a new file. The one that was damaged is kept beside it.</summary>
+    void WriteAnew(string damage)
     {
-        var ours = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        var (beside, aside) = (path + ".unfinished", path + ".damaged");
+        Drop(beside);
         try
         {
-            try { return OpenWhole(path, ours); }
-            catch (Exception damage) when (damage is not (IOException or UnauthorizedAccessException) or EndOfStreamException)
-            {
-                var aside = path + ".damaged";
-                log($"The lobby's store is damaged and set aside as {Path.GetFileName(aside)}: {damage.Message}");
-                File.Move(path, aside, overwrite: true);
-                // What a killed lobby had not yet moved into the file; of no use without it.
-                File.Delete(StoreFile.LogOf(path));
-                return OpenWhole(path, ours);
-            }
+            using var anew = new StoreFile(beside);
+            anew.Write(from of in records from record in of.Value select (IdOf(of.Key, record.Key), (string?)record.Value));
+            anew.EmptyLog();
         }
         catch
         {
-            ours.Dispose();
+            Drop(beside);
             throw;
         }
-    }
+        Close();
+        // What a killed lobby had not yet moved into the file; of no use without it.
+        File.Delete(StoreFile.LogOf(path));
+        File.Replace(beside, path, aside);
+        Drop(beside);
+        unproven.Clear();
+        log($"The lobby's store was damaged and is kept as {Path.GetFileName(aside)}: {damage}");
 
-    static Store OpenWhole(string path, FileStream ours)
-    {
-        var file = new StoreFile(path);
-        try { return new Store(path, file, ours); }
-        catch
+        static void Drop(string file)
         {
-            file.Dispose();
-            throw;
+            File.Delete(file);
+            File.Delete(StoreFile.LogOf(file));
         }
     }
 
-    static IEnumerable<BsonDocument> ReadAll(LiteEngine file)
+    void Close()
     {
-        using var reader = file.Query(Records, new Query());
-        while (reader.Read()) yield return reader.Current.AsDocument;
+        file?.Dispose();
+        file = null;
     }
+
+    static bool IsDamage(Exception failure) => failure is not (IOException or UnauthorizedAccessException) or EndOfStreamException;
+    static string IdOf(string type, string key) => $"{type}/{key}";
 }

@@ -10,6 +10,9 @@ public enum Trouble
     /// <summary>The answer's result code is this one; nothing is done.</summary>
     Code,
 
+    /// <summary>The answer says yes and holds nothing; nothing is done.</summary>
+    Empty,
+
     /// <summary>All is done, and the answer waits.</summary>
     Late,
 

@@ -18,6 +18,11 @@ readonly record struct Season(int Number)
     /// <summary>Midnight by the same wall: the beginning of the day to which a time belongs.</summary>
     public static long DayStart(long time) => time - (time - First) % ComputerPlayers.Day;
 
+    /// <summary>
+    /// What a player did there was noted while this computer's clock was ahead. It counts as done today: nobody waits for that day.
+    /// </summary>
+    public static bool IsBeyondTomorrow(long done, long now) => done >= DayStart(now) + 2 * ComputerPlayers.Day;
+
     public Season Next => new(Number + 1);
     public Season Before => new(Number - 1);
 }

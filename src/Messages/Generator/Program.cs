@@ -38,7 +38,7 @@ class MessageWriter : CSharpCodeGenerator
         base.WriteMessageHeader(ctx, message, ref state);
         if (!IsReply(message)) return;
         text.Replace(" : global::ProtoBuf.IExtensible", " : global::ProtoBuf.IExtensible, global::Messages.IReply", start, text.Length - start);
-        ctx.WriteLine("object? global::Messages.IReply.Reason => error;");
+        ctx.WriteLine("(int Code, string Text)? global::Messages.IReply.Reason => error == null ? null : (error.code, error.message);");
         ctx.WriteLine("void global::Messages.IReply.Refuse(int code, string text) => error = new() { code = code, message = text };");
     }
 

@@ -62,7 +62,7 @@ public sealed class ActivityFiles<T>(ActivityCfgType kind, Func<T, Task?> send) 
     {
         if (record.timestamp == 0 || send(record) is not { } answer) return;
         try { await answer; }
-        catch (Exception failure) when (LobbyError.Of(failure) is { } refusal && RefusedForGood.Contains(refusal.Code)) { }
+        catch (LobbyFailure failure) when (failure.Error is { } refusal && RefusedForGood.Contains(refusal.Code)) { }
     }
 
     List<string> Files()

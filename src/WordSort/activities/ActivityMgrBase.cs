@@ -1,3 +1,5 @@
+using Engine;
+
 namespace WordSort;
 
 /// <summary>
@@ -28,10 +30,11 @@ public abstract class ActivityMgrBase<T> : Singleton<T> where T : ActivityMgrBas
             {
                 if (await SyncOfflineRecord()) await QueryActivityData();
             }
-            catch (Exception failure)
+            catch (LobbyFailure failure)
             {
                 if (player == LoginMgr.Instance.deviceId) OnQueryFailed(failure);
             }
+            catch (Exception failure) { Log.Exception(failure, $"asking the lobby about {typeof(T).Name}"); }
         }
         OnDataChanged();
     }
@@ -41,7 +44,7 @@ public abstract class ActivityMgrBase<T> : Singleton<T> where T : ActivityMgrBas
     {
         var player = LoginMgr.Instance.deviceId;
         var answer = await asked.ToTask();
-        return player == LoginMgr.Instance.deviceId ? answer : throw new InvalidOperationException("Somebody else plays now");
+        return player == LoginMgr.Instance.deviceId ? answer : throw new LobbyFailure("Somebody else plays now");
     }
 
     /// <summary>The lobby has nothing to tell that the device doesn't know.</summary>
@@ -52,8 +55,7 @@ public abstract class ActivityMgrBase<T> : Singleton<T> where T : ActivityMgrBas
 
     protected abstract Task QueryActivityData();
 
-    /// <param name="failure">a refusal, or trouble on the way</param>
-    protected abstract void OnQueryFailed(Exception failure);
+    protected abstract void OnQueryFailed(LobbyFailure failure);
 
     /// <summary>Forgets what the device keeps of it.</summary>
     public abstract void ClearData();

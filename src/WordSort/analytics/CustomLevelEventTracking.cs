@@ -5,13 +5,8 @@ namespace WordSort;
 /// <summary>Events of offers and adverts. They stay on this computer.</summary>
 public sealed partial class CustomLevelEventTracking : Singleton<CustomLevelEventTracking>
 {
-    // Where an offer was seen.
-    public const string Season_ZentrixPassActivate = "ZentrixPassActivate", Season_ContinueLevel = "ContinueLevel",
-        Season_ContinueLevelActivity = "ContinueLevelActivity", Season_StoreMall = "StoreMall", Season_NoMoreLives = "NoMoreLives",
-        Season_LivesUiMain = "LivesUiMain", LifeGift_NoMoreLives = "NoMoreLives", LifeGift_LivesUiMain = "LivesUiMain",
-        GoldGift_ContinueLevel = "ContinueLevel", GoldGift_ContinueLevelActivity = "ContinueLevelActivity",
-        RecommendedGift_ContinueLevel = "ContinueLevel", RecommendedGift_ContinueLevelActivity = "ContinueLevelActivity",
-        PropGift_GamePropNotEnough = "GamePropNotEnough";
+    /// <summary>Where an offer was seen.</summary>
+    public const string Season_StoreMall = "StoreMall";
 
     static BillingMgr Adverts => BillingMgr.Instance;
 
@@ -20,9 +15,6 @@ public sealed partial class CustomLevelEventTracking : Singleton<CustomLevelEven
     /// <param name="action">0 = shown, 3 = hidden</param>
     public static void TrackRecommendedGift(string popup, int action, string info) =>
         Send(1000045, "recommended_gift", new() { ["poupo_expo"] = popup, ["action"] = action, ["action_info"] = info });
-
-    /// <summary>Of a season's pass, which this game doesn't sell: there is nothing to tell.</summary>
-    public static void TrackShopExposure(string popup, int action, string info) { }
 
     /// <param name="popup">the number of the popup that offers the advert; 0 without one</param>
     /// <param name="state"><see cref="eAdState.None"/>: it is offered</param>

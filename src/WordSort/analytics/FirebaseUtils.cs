@@ -10,7 +10,7 @@ namespace WordSort;
 public sealed record AdRevenueInfo(string AdUnitIdentifier, string NetworkName, string AdFormat, string Placement, double Revenue);
 
 /// <summary>Usage, purchases and errors, as an analytics service with a crash log and push messages takes them.</summary>
-public sealed class FirebaseUtils : Singleton<FirebaseUtils>
+public sealed partial class FirebaseUtils : Singleton<FirebaseUtils>
 {
     /// <summary>Under which the service finds this device; empty without it.</summary>
     public sealed class CacheFirebaseInfo : CacheWithKey<string>
@@ -39,14 +39,7 @@ public sealed class FirebaseUtils : Singleton<FirebaseUtils>
     {
         if (diary != null) return;
         diary = new("analytics");
-        Log.Written += OnLogMessage;
-    }
-
-    public void OnTokenReceived(string token)
-    {
-        if (token == "") return;
-        needUploadToken = true;
-        pushToken.Value = token;
+        world.Logged += OnLogMessage;
     }
 
     public void SetUserId(string userId) => diary?.Tell("SetUserId", new() { ["userId"] = userId });
@@ -87,10 +80,8 @@ public sealed class FirebaseUtils : Singleton<FirebaseUtils>
     /// <summary>On whatever thread wrote the line.</summary>
     void OnLogMessage(LogEntry entry)
     {
-        // The log is the process's, and another game may run in it by now.
-        if (World.Current != world) Log.Written -= OnLogMessage;
-        else if (entry.Kind < LogKind.Warning)
-            lock (m_vLogs) m_vLogs.Enqueue(new(entry.Text, entry.StackTrace, entry.Kind, world.Clock.LocalNow));
+        if (entry.Kind >= LogKind.Warning) return;
+        lock (m_vLogs) m_vLogs.Enqueue(new(entry.Text, entry.StackTrace, entry.Kind, world.Clock.LocalNow));
     }
 
     /// <summary>Called every frame: what went wrong in one becomes one report.</summary>

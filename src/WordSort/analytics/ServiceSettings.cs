@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>What the outside services know this game by, one set for each deployment. Never log the secrets.</summary>
-public sealed record ServiceSettings
+public sealed partial record ServiceSettings
 {
     public static ServiceSettings Current { get; set; } = new();
 
@@ -9,10 +9,4 @@ public sealed record ServiceSettings
     public (string Id, string Secret) TestTracking { get; init; } = ("4180226", "q7Rk2vXn9LbT4mZc8WdYh3PsJf6GaE5u");
 
     public (string Id, string Secret) ReleaseTracking { get; init; } = ("4180731", "Hb5Nw8CtU2xKd9QyMr4VfZ7pLs3JgA6e");
-
-    /// <summary>Of the attribution service.</summary>
-    public string AttributionToken { get; init; } = "k3w8rt5ny2qd";
-
-    /// <summary>Under which the attribution service finds what Facebook knows.</summary>
-    public string FacebookAppId { get; init; } = "730418265591407";
 }

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Kestrow;
 using wordmsg;
 
@@ -22,14 +21,6 @@ public static partial class UserAssetTrack
             Track(prop.PropId, prop.CountOrDuration, kind, what, later);
         }
     }
-
-    public static void TrackPropsGain(GoodsInfo goods, eTrackType kind, string what) => TrackPropsGain(ToProp(goods), kind, what);
-
-    // A list written in place means props.
-    [OverloadResolutionPriority(-1)]
-    public static void TrackPropsGain(IEnumerable<GoodsInfo> goods, eTrackType kind, string what) => TrackPropsGain(goods.Select(ToProp), kind, what);
-
-    static PropParam ToProp(GoodsInfo goods) => new((PropId)goods.goodsId, goods.count);
 
     public static void TrackPropsCost(PropParam prop, eTrackType kind, string what) => Track(prop.PropId, -prop.CountOrDuration, kind, what);
     public static void TrackGoldGain(int amount, eTrackType kind, string what) => Track(PropId.GOLD, amount, kind, what);

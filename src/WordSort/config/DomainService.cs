@@ -36,6 +36,6 @@ public sealed class DomainService : IBaseService
             domainCfg = TableText.Parse<DomainCfg>(text);
             Utils.WriteEncryptedFile(PathDefine.CDNConfigs + Folder, Name, text);
         }
-        catch (Exception failure) { Debug.LogError($"{Tag}Download url:{url} error:{failure}"); }
+        catch (Exception failure) { Debug.LogError($"{Tag}Download url:{LobbyRoute.PathOf(url)} error:{failure}"); }
     }
 }

@@ -5,35 +5,26 @@ namespace WordSort;
 /// <summary>The kinds of servers, as the tracking counts them.</summary>
 public enum EvnType { Fat = 1, Dev, Pro }
 
-public enum KestLogLevel { Verbose = 1, Debug, Info, Warning, Error }
-
 public static class ChannelType
 {
     public const string GooglePlay = "GooglePlay";
 }
 
 /// <summary>What the game's own tracking is set up with.</summary>
-public static class KestDefine
+public static partial class KestDefine
 {
-    public const string AppKey = "Word", AppNameSpace = "Word", AppName = "Word";
+    public const string AppNameSpace = "Word", AppName = "Word";
     public const string AppVersion = GameDefine.InsideVersion;
     public const string AppChannel = ChannelType.GooglePlay;
-    public const KestLogLevel logLevel = KestLogLevel.Verbose;
 
     public static string AppId => App.Id;
 
-    /// <summary>Proves to a server of the tracking who sends. No file holds it.</summary>
-    public static string AppSecret => App.Secret;
-
     public static string DeviceId => LoginMgr.Instance.deviceId;
-    public static string UniqueId => DeviceId;
     public static string UUID => DeviceId;
 
     /// <summary>Of the account that is known here, signed in or not; "0" without one.</summary>
     public static string UserId => LoginMgr.Instance.LoginInfo.Value.userId.ToString();
 
-    public static bool IsLogable => GameDefine.LogEnabled;
-    public static string logPath => World.Current.Data.Root;
     public static string OSVersion => World.Current.Device.Info.OperatingSystem;
 
     public static EvnType Env => GameDefine.VersionType switch

@@ -5,20 +5,18 @@ namespace WordSort;
 public sealed class OutlivesLogoutAttribute : Attribute;
 
 /// <summary>Keys of the kept preferences and caches. Players' devices hold them: they never change.</summary>
-public static class PPDefine
+public static partial class PPDefine
 {
     // Settings
     [OutlivesLogout] public const string int_language = "UserLanguage";
     [OutlivesLogout] public const string int_Sound = "SoundDown";
     [OutlivesLogout] public const string int_Music = "MusicDown";
     [OutlivesLogout] public const string int_Vibration = "int_Vibration";
-    public const string int_Hint = "int_Hint";
     public const string int_push = "userpush";
     public const string int_firstpush = "userFirstPush";
     public const string int_topic = "userTopic";
 
     // The player's looks
-    public const string int_sex = "usersex";
     public const string int_nickname = "usernickname";
     public const string int_nicknameDrawn = "usernicknamedrawn";
     public const string int_head = "userhead";
@@ -55,13 +53,11 @@ public static class PPDefine
     public const string UserStatistics = "UserStatistics";
     public const string FirebaseInfo = "FirebaseInfo";
     public const string BillingInfo = "BillingInfo";
-    public const string AppRatingInfo = "AppRatingInfo";
     public const string OfflineInfo = "OfflineInfo";
     public const string TrackLocalInfo = "TrackLocalInfo";
     public const string GMInfo = "GMInfo";
 
     // What the player owns and has reached
-    public const string LifeInfo = "LifeInfo";
     public const string LifeRecovery = "LifeRecovery";
     public const string GiftLife = "GiftLife";
     public const string WatchADGetLife = "WatchADGetLife";
@@ -69,11 +65,8 @@ public static class PPDefine
     public const string GameLocalInfo = "GameLocalInfo";
     public const string WordPlayerData = "WordPlayerData";
     public const string WordMatchArchive = "WordMatchArchive";
-    public const string ArchiveInfo = "ArchiveInfo";
-    public const string ArchiveConfigInfo = "ArchiveConfigInfo";
     public const string GuideInfo = "GuideInfo";
     public const string GuideProcessData = "GuideProcessData";
-    public const string ElementPreviewInfo = "ElementPreviewInfo";
     public const string UnlockRewardInfo = "UnlockRewardInfo";
 
     // Lobby, offers and rankings
@@ -84,10 +77,8 @@ public static class PPDefine
     public const string WordDailyChallengeCache = "WordDailyChallengeCache";
     public const string DesignerActivity = "DesignerActivity";
     public const string PiggyBankActivity = "PiggyBankActivity";
-    public const string ActivityGroupInfo = "ActivityGroupInfo";
     public const string CacheSetbackGiftUserData = "CacheSetbackGiftUserData";
     public const string CacheNewUserGiftData = "CacheNewUserGiftData";
-    public const string GuildData = "GuildData";
     public const string PlayerWorldRankInfo = "PlayerWorldRankInfo";
     public const string PlayerAreaRankData = "PlayerAreaRankData";
     public const string WinSteakTotalRankInfo = "WinSteakTotalRankInfo";

@@ -1,10 +1,9 @@
 namespace WordSort;
 
 /// <summary>Plain log lines. Safe on every thread.</summary>
-public static class Debug
+public static partial class Debug
 {
     public static void Log(object? message) => Engine.Log.Info($"{message}");
-    public static void LogFormat(string format, params object?[] values) => Engine.Log.Info(string.Format(format, values));
 
     public static void LogWarning(object? message) => Engine.Log.Warning($"{message}");
     public static void LogWarningFormat(string format, params object?[] values) => Engine.Log.Warning(string.Format(format, values));

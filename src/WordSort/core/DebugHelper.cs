@@ -37,7 +37,7 @@ public sealed class DebugHelper : MonoSingletonManager<DebugHelper>
         path = Path.Combine(PathDefine.LogFolder, IsSameFile ? "LogEditor.txt" : $"Log{now:yyyyMMddHHmmss}.txt");
         clock = World.Current.Clock.Source;
         Utils.WriteTextFile(PathDefine.LogFolder, Path.GetFileName(path), $"[{World.Current.Device.Info.ProductName}] - {now:yyyy/MM/dd HH:mm:ss}\r\n");
-        Log.Written += Capture;
+        World.Current.Logged += Capture;
     }
 
     protected override void FixedStep()
@@ -48,7 +48,7 @@ public sealed class DebugHelper : MonoSingletonManager<DebugHelper>
 
     protected override void Destroyed()
     {
-        Log.Written -= Capture;
+        World.Current.Logged -= Capture;
         if (path != "") Write();
         base.Destroyed();
     }
@@ -76,7 +76,7 @@ public sealed class DebugHelper : MonoSingletonManager<DebugHelper>
             text.Append("\r\n");
         }
         // A failure is a line of its own: on a full disk there would be no end of them.
-        if (!FileUtil.Try("The log file ends here: ", () => File.AppendAllText(path, text.ToString()))) Log.Written -= Capture;
+        if (!FileUtil.Try("The log file ends here: ", () => File.AppendAllText(path, text.ToString()))) World.Current.Logged -= Capture;
     }
 
     static LogLevel LevelOf(LogKind kind) => kind switch

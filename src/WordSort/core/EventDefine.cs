@@ -8,24 +8,17 @@ public static partial class EventDefine
 {
     static readonly PerWorld<Dictionary<string, object>> events = new(() => []);
 
-    public static CustomAction GamePropRefresh => Event();
-    public static CustomAction RefreshUnlockReward => Event();
-    public static CustomAction RefreshCanvas => Event();
     public static CustomAction<bool> OnGMFloat => Event<bool>();
     public static CustomAction PolicyOK => Event();
     public static CustomAction<bool> SigninFacebook => Event<bool>();
-    public static CustomAction<bool> SigninApple => Event<bool>();
     public static CustomAction MainNavFinish => Event();
-    public static CustomAction LoadingFinish => Event();
     public static CustomAction<LocalGuideStep> OnTriggerGuide => Event<LocalGuideStep>();
     public static CustomAction OnGuideUIRefresh => Event();
-    public static CustomAction AcquisitionTriggerAction => Event();
     public static CustomAction<WipeType> OnStartWipe => Event<WipeType>();
     public static CustomAction<WipeType> OnStopWipe => Event<WipeType>();
     public static CustomAction<LocalGuideStep> OnNextStep => Event<LocalGuideStep>();
     public static CustomAction RefreshHomeHead => Event();
     public static CustomAction LoginByFBState => Event();
-    public static CustomAction LoginByAppleState => Event();
     public static CustomAction UserInfoRedDotRefresh => Event();
     public static CustomAction MallRedDotRefresh => Event();
     public static CustomAction RankRedDot => Event();
@@ -34,11 +27,9 @@ public static partial class EventDefine
     public static CustomAction OnWinSteakSeasonChange => Event();
 
     public static CustomAction<bool> RankTips => Event<bool>();
-    public static CustomAction OnGoldChange => Event();
     public static CustomAction OnRankTopThreeChange => Event();
     public static CustomAction<RankingTab, RankingType, bool> OnRankPageRefresh => Event<RankingTab, RankingType, bool>();
     public static CustomAction<string> NicknameRefresh => Event<string>();
-    public static CustomAction OnLoadingUIDestroy => Event();
     public static CustomAction<eAdState, BillingMgr.AdShowData> AdPlayCallBack => Event<eAdState, BillingMgr.AdShowData>();
     public static CustomAction<MainNav> PlayNavItemUnLockAnim => Event<MainNav>();
 

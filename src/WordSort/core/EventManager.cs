@@ -8,37 +8,25 @@ namespace WordSort;
 /// </summary>
 public sealed partial class EventManager : CfgSingleton<EventManager>
 {
-    public readonly CustomAction onAppQuit = new();
-    public readonly CustomAction<bool> IsMaskOn = new();
-    public readonly CustomAction<bool> IsPopUpMaskOn = new();
     public readonly CustomAction<UIData> IsPopUpMaskChanged = new();
     public readonly CustomAction<eUIName> UIHide = new();
     public readonly CustomAction<eUIName> UIShow = new();
-    public readonly CustomAction onApplicationPause = new();
     public readonly CustomAction<int> onApplicationResume = new();
 
     // Told again until every listener has managed.
     public readonly CustomAction haveNet = new() { MustSucceed = true };
     public readonly CustomAction lostNet = new() { MustSucceed = true };
-    public readonly CustomAction changeNet = new() { MustSucceed = true };
 
-    public readonly CustomAction onTopped = new();
-    public readonly CustomAction<eUIName, object?, object?[]> onUIEvents = new();
+    /// <summary>The server's day is another one, told by <see cref="DayMgr"/>.</summary>
+    public readonly CustomAction newDay = new();
+
     public readonly CustomAction<eLanguageType> languageChanged = new();
-    public readonly CustomAction<int, bool, int> updateRedDot = new();
-    public readonly CustomAction<bool> needDontDestroyLoading = new();
     public readonly CustomAction<string> nicknameChanged = new();
     public readonly CustomAction<string, AvatarType> localHeadChanged = new();
     public readonly CustomAction<int, long> localHeadFrameChanged = new();
     public readonly CustomAction<int, long> localNameFacadeChanged = new();
     public readonly CustomAction<int, long> localBadgeChanged = new();
-    public readonly CustomAction<bool, long, string> dailyBoxBuy = new();
     public readonly CustomAction mainUIStarted = new();
-    public readonly CustomAction homeLevelBtnRefresh = new();
-    public readonly CustomAction homeSelectPropsBtnRefresh = new();
-    public readonly CustomAction GuideTriggerAction = new();
-    public readonly CustomAction<bool> ResumeForceRefreshInCome = new();
-    public readonly CustomAction onForceUpdate = new();
     public readonly CustomAction<bool> IAPInitResult = new();
     public readonly CustomAction onCoinEffectInterrupt = new();
     public readonly CustomAction<SceneType, SceneType> onSceneLoadFinish = new();
@@ -46,10 +34,8 @@ public sealed partial class EventManager : CfgSingleton<EventManager>
     public readonly CustomAction RefreshWatchADGetLeft = new();
     public readonly CustomAction OnWordItemChange = new();
     public readonly CustomAction OnWordReviveChange = new();
-    public readonly CustomAction OnWordGameRestart = new();
     public readonly CustomAction<PropId, int> OnPropCountChanged = new();
     public readonly CustomAction<LevelCompleteData> OnWordBackToLobby = new();
-    public readonly CustomAction<PropId> OnWordGameBuyProp = new();
     public readonly CustomAction WordMallDayLimitRefresh = new();
     public readonly CustomAction WordDailyChallengeRefresh = new();
 }

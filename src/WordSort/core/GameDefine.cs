@@ -1,5 +1,3 @@
-using Messages;
-
 namespace WordSort;
 
 public enum VersionType { TEST, DEV, PRE, RELEASE }
@@ -17,20 +15,17 @@ public sealed record BuildSettings(VersionType Environment = VersionType.RELEASE
 }
 
 /// <summary>The build and its server environment.</summary>
-public static class GameDefine
+public static partial class GameDefine
 {
     public const string InsideVersion = "1.0.0.0";
 
     /// <summary>When the package was built, in milliseconds since 1970.</summary>
     public const long PkgTimestamp = 1774965187914;
 
-    public const int TargetFrame = 60;
-
     sealed class State
     {
         public BuildSettings Build = new();
         public IGameDefine? Environment;
-        public string TrackGatewayUrl = "";
         public int RecoveryMillSeconds = 30 * 60 * 1000;
     }
 
@@ -57,25 +52,13 @@ public static class GameDefine
     /// <summary>Who has passed every level plays those from here on again.</summary>
     public const int RoundLevelStart = 1000;
 
-    /// <summary>Chat messages that are kept in memory.</summary>
-    public const int MaxMessageCount = 500;
-
     /// <summary>The time for one life, until the life table says it.</summary>
     public static int RecoveryMillSeconds { get => state.Value.RecoveryMillSeconds; set => state.Value.RecoveryMillSeconds = value; }
-
-    /// <summary>Whether resource and table loaders take downloaded update files.</summary>
-    public static bool UpdateEnabled => false;
 
     public const int DefaultLevelScheme = 1;
 
     /// <summary>Whether the level loaders ask the lobby for newer levels.</summary>
     public static bool EnableLevelConfigUpdate => true;
-
-    /// <summary>First byte of every chat packet.</summary>
-    public static byte GetAppId() => 10;
-
-    /// <summary>The key text of requests to the tracking gateway.</summary>
-    public static string BrinmoorKey => LobbySecrets.Current.TrackingKey;
 
     // --- Endpoints
 
@@ -85,12 +68,8 @@ public static class GameDefine
     /// <inheritdoc cref="IGameDefine.GetHeadThumbnailQuery"/>
     public static string GetHeadThumbnailQuery() => Environment.GetHeadThumbnailQuery();
 
-    public static string GetUpdatesCdnUrl() => Environment.GetUpdatesCdnUrl();
     public static string GetMessageBoxSocketUrl() => Environment.GetMessageBoxSocketUrl();
-    public static string GetImSocketUrl() => Environment.GetImSocketUrl();
-    public static byte GetImHeaderByte() => Environment.GetImHeaderByte();
-    public static string GetTrackGatewayUrl() => state.Value.TrackGatewayUrl is { Length: > 0 } url ? url : Environment.GetTrackGatewayUrl();
-    public static void SetTrackGatewayUrl(string url) => state.Value.TrackGatewayUrl = url;
+    public static string GetTrackGatewayUrl() => Environment.GetTrackGatewayUrl();
     public static string GetCustomerServiceUrl() => Environment.GetCustomerServiceUrl();
     public static string GetPrivacyPolicyUrl() => Environment.GetPrivacyPolicyUrl();
     public static string GetServiceTermsUrl() => Environment.GetServiceTermsUrl();

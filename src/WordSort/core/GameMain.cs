@@ -30,13 +30,11 @@ public sealed class GameMain : Component
         World.Current.Device.KeepAwake = true;
         TimeBreakPoint.Begin(nameof(GameMain));
         inst.Value = this;
-        Debuger.EnableLog = Debuger.EnableTopInfo = GameDefine.LogEnabled;
         Log.Enabled = true;
         if (!GameDefine.LogEnabled) Log.Filter = LogKind.Assertion;
         else AddDevelopmentWindows();
 
         Marked("InitSDK", InitSDK);
-        Timer.Instance.StartPolling(this);
         Marked(nameof(LangMgr), () => LangMgr.Instance.Init());
         KestrowMgr.Instance.Init();
         TrackMgr.Instance.Init();
@@ -49,7 +47,6 @@ public sealed class GameMain : Component
         Marked("EmojiHelper.PreLoadAsset", EmojiHelper.Init);
         Owner.Persist();
         RedDotManager.Instance.Init();
-        BusinessModuleManager.Instance.Initialize();
         // Its samples take other threads a second or two; then the lobby need not begin in silence.
         World.Current.Sound.Load(SoundDefine.word_lobbyBgm);
         TimeBreakPoint.End(nameof(GameMain));
@@ -57,7 +54,6 @@ public sealed class GameMain : Component
 
         World.Current.Paused += HandlePause;
         World.Current.Focused += HandleFocus;
-        World.Current.Quitting += EventManager.Instance.onAppQuit.Invoke;
     }
 
     static void Marked(string name, Action step)
@@ -91,42 +87,28 @@ public sealed class GameMain : Component
     protected override void Frame()
     {
         base.Frame();
-        if (Inst != this) return;
-        MonoLifeMgr.Instance.PumpFrame(World.Current.Clock.Delta);
-        FirebaseUtils.Instance.FlushLogs();
-    }
-
-    protected override void FixedStep()
-    {
-        base.FixedStep();
-        if (Inst == this) MonoLifeMgr.Instance.PumpFixedStep();
+        if (Inst == this) FirebaseUtils.Instance.FlushLogs();
     }
 
     void HandlePause(bool paused)
     {
-        var events = EventManager.Instance;
-        m_isInit |= World.Current.Clock.RealTime > StartSeconds;
-        if (paused) events.ResumeForceRefreshInCome.Invoke(false);
-        if (!m_isInit)
+        var now = World.Current.Clock.LocalNow;
+        var isStart = !m_isInit && World.Current.Clock.RealTime <= StartSeconds;
+        m_isInit = true;
+        if (paused)
         {
-            if (!paused) NotificationMgr.Instance.CancelAll();
+            m_pauseTime = now;
+            return;
         }
-        else if (paused)
+        if (!isStart)
         {
-            m_pauseTime = World.Current.Clock.LocalNow;
-            events.onApplicationPause.Invoke();
-        }
-        else
-        {
-            var now = World.Current.Clock.LocalNow;
             if (m_pauseTime.Date != now.Date) AdjustUtils.Instance.TrackAppOpen(UserId);
             SyncServerTime();
             RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: true);
             ActivityMgr.Instance.QueryActivities();
-            events.onApplicationResume.Invoke((int)TimeHelper.SecondsBetween(m_pauseTime, now));
-            NotificationMgr.Instance.CancelAll();
+            EventManager.Instance.onApplicationResume.Invoke((int)TimeHelper.SecondsBetween(m_pauseTime, now));
         }
-        m_isInit = true;
+        NotificationMgr.Instance.CancelAll();
     }
 
     static void HandleFocus(bool focused)

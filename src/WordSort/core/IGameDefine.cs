@@ -3,7 +3,7 @@ using Messages;
 namespace WordSort;
 
 /// <summary>The addresses and salts of one server environment.</summary>
-public interface IGameDefine
+public partial interface IGameDefine
 {
     /// <summary>Ends in "/", as the address of the files does: routes and names are appended.</summary>
     string GetApiBaseUrl();
@@ -11,9 +11,7 @@ public interface IGameDefine
     /// <summary>Tables, levels and pictures.</summary>
     string GetFileCdnUrl();
 
-    string GetUpdatesCdnUrl();
     string GetMessageBoxSocketUrl();
-    string GetImSocketUrl();
     string GetTrackGatewayUrl();
     string GetCustomerServiceUrl();
     string GetPrivacyPolicyUrl();
@@ -27,20 +25,15 @@ public interface IGameDefine
 
     /// <summary>What the picture server wants after an address to send a small picture, such as "?size=200"; most want nothing.</summary>
     string GetHeadThumbnailQuery() => "";
-
-    /// <summary>First byte of a chat packet's header.</summary>
-    byte GetImHeaderByte() => 1;
 }
 
 // The hosts are those of the deployment; ".example" reaches nobody, and the game is offline.
 
-class GameDefineTest : IGameDefine
+partial class GameDefineTest : IGameDefine
 {
     public virtual string GetApiBaseUrl() => "https://lobby.test.wordsort.example/";
     public string GetFileCdnUrl() => "https://files.test.wordsort.example/";
-    public virtual string GetUpdatesCdnUrl() => "https://updates.test.wordsort.example/ferrobolt3/fat/UpdatesData";
     public virtual string GetMessageBoxSocketUrl() => "wss://push.test.wordsort.example/";
-    public virtual string GetImSocketUrl() => "wss://chat.test.wordsort.example/comet";
     public virtual string GetTrackGatewayUrl() => "https://track.test.wordsort.example/Tidewell";
     public virtual string GetCustomerServiceUrl() => "https://help.test.wordsort.example/#/chat";
     public string GetPrivacyPolicyUrl() => "https://www.test.wordsort.example/static/term/PrivacyPolicy.html";
@@ -50,23 +43,19 @@ class GameDefineTest : IGameDefine
 }
 
 /// <summary>Has its own services, and shares files, pages and salt with the test environment.</summary>
-sealed class GameDefineDev : GameDefineTest
+sealed partial class GameDefineDev : GameDefineTest
 {
     public override string GetApiBaseUrl() => "https://lobby.dev.wordsort.example/";
-    public override string GetUpdatesCdnUrl() => "https://updates.test.wordsort.example/ferrobolt3/dev/UpdatesData";
     public override string GetMessageBoxSocketUrl() => "wss://push.dev.wordsort.example/";
-    public override string GetImSocketUrl() => "wss://chat.dev.wordsort.example/comet";
     public override string GetTrackGatewayUrl() => "https://track.dev.wordsort.example/Tidewell";
     public override string GetCustomerServiceUrl() => "https://help.dev.wordsort.example/#/chat";
 }
 
-public class GameDefineRelease : IGameDefine
+public partial class GameDefineRelease : IGameDefine
 {
     public virtual string GetApiBaseUrl() => "https://lobby.wordsort.example/";
     public virtual string GetFileCdnUrl() => "https://files.wordsort.example/";
-    public virtual string GetUpdatesCdnUrl() => "https://updates.wordsort.example/ferrobolt3/prod/UpdatesData";
     public virtual string GetMessageBoxSocketUrl() => "wss://push.wordsort.example/";
-    public virtual string GetImSocketUrl() => "wss://chat.wordsort.example/comet";
     public virtual string GetTrackGatewayUrl() => "https://track.wordsort.example/Tidewell";
     public virtual string GetCustomerServiceUrl() => "https://help.wordsort.example/#/chat";
     public virtual string GetPrivacyPolicyUrl() => "https://www.wordsort.example/static/term/PrivacyPolicy.html";
@@ -76,11 +65,10 @@ public class GameDefineRelease : IGameDefine
 }
 
 /// <summary>The release's chat, help, pages and salt with the services of the next version.</summary>
-sealed class GameDefinePre : GameDefineRelease
+sealed partial class GameDefinePre : GameDefineRelease
 {
     public override string GetApiBaseUrl() => "https://lobby.pre.wordsort.example/";
     public override string GetFileCdnUrl() => "https://storage.wordsort.example/ferrobolt3/pre/";
-    public override string GetUpdatesCdnUrl() => "https://updates.wordsort.example/ferrobolt3/pre/UpdatesData";
     public override string GetMessageBoxSocketUrl() => "wss://push.pre.wordsort.example/";
     public override string GetTrackGatewayUrl() => "https://track.pre.wordsort.example/Tidewell";
 }

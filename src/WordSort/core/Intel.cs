@@ -48,11 +48,8 @@ public sealed class Intel : Component
     static void Look()
     {
         var (before, now) = (curNetwork, Now);
-        if (before != now)
-        {
-            var events = EventManager.Instance;
-            (now == NetworkKind.None ? events.lostNet : before == NetworkKind.None ? events.haveNet : events.changeNet).Invoke();
-        }
+        if (now == NetworkKind.None && before != now) EventManager.Instance.lostNet.Invoke();
+        if (before == NetworkKind.None && before != now) EventManager.Instance.haveNet.Invoke();
         curNetwork = now;
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>All managers of the running game, by type and in the order of their creation.</summary>
-public static class MainContext
+public static partial class MainContext
 {
     sealed class Registry
     {
@@ -32,32 +32,5 @@ public static class MainContext
     {
         if (!registry.Value.allSingeltons.TryAdd(type, instance)) throw new InvalidOperationException(type.Name + " is already existed");
         registry.Value.singeltonList.Add(instance);
-    }
-
-    public static void Unregister(Type type, ISingleton instance)
-    {
-        registry.Value.allSingeltons.TryRemove(type, out _);
-        registry.Value.singeltonList.Remove(instance);
-    }
-
-    /// <summary>The next use makes a new one.</summary>
-    public static void Remove<T>() where T : class, ISingleton
-    {
-        if (!registry.Value.allSingeltons.TryGetValue(typeof(T), out var instance)) return;
-        instance.Release();
-        Unregister(typeof(T), instance);
-    }
-
-    public static void NotifyAll()
-    {
-        foreach (var each in registry.Value.singeltonList.ToArray()) each.OnNotify();
-    }
-
-    public static void ReleaseAll()
-    {
-        // One that is released may still make another.
-        for (var i = 0; i < registry.Value.singeltonList.Count; i++) registry.Value.singeltonList[i].Release();
-        registry.Value.allSingeltons.Clear();
-        registry.Value.singeltonList.Clear();
     }
 }

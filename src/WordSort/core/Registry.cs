@@ -1,39 +1,25 @@
 namespace WordSort;
 
 /// <summary>Long-lived parts of the game, one of each type, told of things in the order of their registration.</summary>
-public sealed class Registry<TMember> where TMember : class
+public sealed partial class Registry<TMember> where TMember : class
 {
-    readonly BetterDictionary<Type, TMember> members = new();
+    readonly OrderedDictionary<Type, TMember> members = [];
 
     /// <summary>A second one of a type is ignored.</summary>
-    public bool Register(TMember? member) => member != null && members.Add(member.GetType(), member);
+    public bool Register(TMember? member) => member != null && members.TryAdd(member.GetType(), member);
 
-    public T? Get<T>() where T : class, TMember => members.TryGetValue(typeof(T), out var member) ? (T?)member : null;
+    public T? Get<T>() where T : class, TMember => members.TryGetValue(typeof(T), out var member) ? (T)member : null;
 
     /// <summary>Calls every member. A failure is logged and, unless told otherwise, the last call.</summary>
     public void Each(string operation, Action<TMember> call, Action<object> logError, bool goOn = false)
     {
-        for (var i = 0; i < members.Size; i++)
+        for (var i = 0; i < members.Count; i++)
         {
-            try { call(members.GetValueAt(i)); }
+            try { call(members.GetAt(i).Value); }
             catch (Exception failure)
             {
-                Report(operation, members.GetKeyAt(i), failure, logError);
+                Report(operation, members.GetAt(i).Key, failure, logError);
                 if (!goOn) return;
-            }
-        }
-    }
-
-    /// <summary>As <see cref="Each"/>, each one when the one before has ended.</summary>
-    public async Task EachInTurn(string operation, Func<TMember, Task> call, Action<object> logError)
-    {
-        for (var i = 0; i < members.Size; i++)
-        {
-            try { await call(members.GetValueAt(i)); }
-            catch (Exception failure)
-            {
-                Report(operation, members.GetKeyAt(i), failure, logError);
-                return;
             }
         }
     }

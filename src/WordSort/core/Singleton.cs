@@ -1,14 +1,12 @@
 namespace WordSort;
 
-public interface ISingleton
+public partial interface ISingleton
 {
     void Initialize();
-    void OnNotify();
-    void Release();
 }
 
 /// <summary>A manager that is made and set up at its first use. That must be on the main thread; then every thread may reach it.</summary>
-public abstract class Singleton<T> : ISingleton where T : Singleton<T>, new()
+public abstract partial class Singleton<T> : ISingleton where T : Singleton<T>, new()
 {
     public static T Instance => MainContext.Get<T>();
 
@@ -26,8 +24,4 @@ public abstract class Singleton<T> : ISingleton where T : Singleton<T>, new()
     }
 
     protected virtual void OnInitialize() { }
-    public virtual void OnNotify() { }
-
-    /// <summary>The manager lets go of what it holds; it stays the one of its type.</summary>
-    public virtual void Release() { }
 }

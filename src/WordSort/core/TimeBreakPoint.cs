@@ -3,19 +3,11 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Tells people at work on the game how long the steps of the start take.</summary>
-public static class TimeBreakPoint
+public static partial class TimeBreakPoint
 {
     const string Tag = "<color=magenta>TimeBreakPoint---></color>";
-    const string StateKey = "TimeBreakPointTest";
 
     static readonly PerWorld<Dictionary<string, double>> started = new(() => []);
-
-    /// <summary>A wish of the person at work, kept on the device. The marks are written whatever it says.</summary>
-    public static bool IsLogTimeBreakPoint
-    {
-        get => PlayerPrefsUtils.GetInt(StateKey) != 0;
-        set => PlayerPrefsUtils.SetInt(StateKey, value ? 1 : 0);
-    }
 
     /// <summary>A step that has begun already keeps its begin.</summary>
     public static void Begin(string name)

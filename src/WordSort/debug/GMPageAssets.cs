@@ -36,7 +36,6 @@ sealed class GMPageAssets : IGMPage
         if (!Enum.IsDefined(prop)) throw new FormatException($"There is no prop {(int)prop}");
         if (count < 0) UserAssetHub.PropAsset.SpendProp(prop, -count);
         else UserAssetHub.PropAsset.AddProp(prop, count);
-        if (prop == PropId.GOLD) EventDefine.OnGoldChange.Invoke();
     }
 
     static void Change(Action change)

@@ -5,18 +5,17 @@ namespace WordSort;
 /// <summary>Sends every request of a route twice, to see what the lobby makes of it.</summary>
 sealed class GMPageHttp : IGMPage
 {
-    /// <summary>In the order in which their routes are listed.</summary>
-    static readonly Type[] allTypes =
+    /// <summary>In the order in which their routes are listed. Most of them sleep.</summary>
+    static readonly string[] allTypes =
     [
-        typeof(LobbyApiDefine), typeof(ActivityApiDefine), typeof(ActivityGiftApiDefine), typeof(BuildServerApiDefine), typeof(CarServerApiDefine),
-        typeof(DressNetApiDefine), typeof(OperationServerApiDefine), typeof(PackServerApiDefine), typeof(RankNetApiDefine),
-        typeof(SevenSignedNetApiDefine), typeof(StaffServerApiDefine), typeof(EmailApiDefine), typeof(GoldBankServiceApiDefine),
+        "LobbyApiDefine", "ActivityApiDefine", "ActivityGiftApiDefine", "BuildServerApiDefine", "CarServerApiDefine", "DressNetApiDefine", "OperationServerApiDefine",
+        "PackServerApiDefine", "RankNetApiDefine", "SevenSignedNetApiDefine", "StaffServerApiDefine", "EmailApiDefine", "GoldBankServiceApiDefine",
     ];
 
     public string PageName => "Http";
 
     /// <summary>The whole addresses.</summary>
-    static IEnumerable<string> Routes => allTypes
+    static IEnumerable<string> Routes => allTypes.Select(name => typeof(LobbyRoute).Assembly.GetType("WordSort." + name)).OfType<Type>()
         .SelectMany(type => type.GetProperties(BindingFlags.Static | BindingFlags.Public))
         .Where(property => property.PropertyType == typeof(string))
         .Select(property => (string)property.GetValue(null)!);

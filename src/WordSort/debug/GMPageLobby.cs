@@ -16,6 +16,7 @@ sealed class GMPageLobby : IGMPage
         new("the answer comes 10 s late", "Late", Seconds: 10),
         new("no answer ever comes", "Never"),
         new("it is refused", "Refuse"),
+        new("the answer is empty", "Empty"),
         new("the account has signed in elsewhere", "Code", Code: ResultCode.SignedInElsewhere),
     ];
 

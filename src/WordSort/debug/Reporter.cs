@@ -31,7 +31,8 @@ public sealed partial class Reporter : Component
         base.Created();
         instance.Value = this;
         Owner.Persist();
-        var clock = World.Current.Clock.Source;
+        var world = World.Current;
+        var clock = world.Clock.Source;
         void Keep(LogEntry entry)
         {
             lock (gate)
@@ -41,8 +42,8 @@ public sealed partial class Reporter : Component
                 hasNew = true;
             }
         }
-        Log.Written += Keep;
-        TakeBack(() => Log.Written -= Keep);
+        world.Logged += Keep;
+        TakeBack(() => world.Logged -= Keep);
         list.Bind = ShowLine;
         foreach (var kind in new[] { errors, warnings, others }) kind.Changed += _ => ShowLines();
         close.Clicked += Close;

@@ -3,7 +3,7 @@ using Messages;
 namespace WordSort;
 
 /// <summary>A mark of five bytes, then the AES cipher with the one-byte key over it. Without a password and salt: those of the settings.</summary>
-public static class AESEncryptor
+public static partial class AESEncryptor
 {
     internal static ReadOnlySpan<byte> Head => [0x43, 0x41, 0x39, 0x6C, 0x50];
 
@@ -21,13 +21,6 @@ public static class AESEncryptor
         return KeyFor(password, salt).Decrypt(cipher);
     }
 
-    /// <summary>Fills in what is missing of password and salt from the settings.</summary>
-    public static byte[] EncryptFreshKey(byte[] bytes, string? password = null, byte[]? salt = null) =>
-        Encrypt(bytes, password ?? CryptoSettings.Current.Password, salt ?? CryptoSettings.Current.Salt);
-
-    public static byte[] DecryptFreshKey(byte[] bytes, string? password = null, byte[]? salt = null) =>
-        Decrypt(bytes, password ?? CryptoSettings.Current.Password, salt ?? CryptoSettings.Current.Salt);
-
     public static bool StripHeader(ref byte[] bytes)
     {
         if (bytes.Length <= Head.Length || !bytes.AsSpan().StartsWith(Head)) return false;
@@ -36,7 +29,6 @@ public static class AESEncryptor
     }
 
     public static void XorBytes(ref byte[] bytes) => XOREncryptor.Apply(bytes);
-    public static void WriteHeader(Span<byte> bytes) => Head.CopyTo(bytes);
 
     static AesKey KeyFor(string? password, byte[]? salt)
     {

@@ -1,6 +1,5 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 using Messages;
@@ -50,15 +49,4 @@ public static class JsonSDUtils
     public static T? FromJson<T>(string text) => JsonConvertUtils.FromJson<T>(text);
 
     public static string ToJson<T>(T value) => JsonConvertUtils.ToJson(value);
-}
-
-public static class ObjectToDictionaryHelper
-{
-    public static Dictionary<string, object?> ToObjectDictionary(object? value) =>
-        Members(value).ToDictionary(member => member.Key, member => (object?)member.Value);
-
-    public static Dictionary<string, string?> ToStringDictionary(object? value) =>
-        Members(value).ToDictionary(member => member.Key, member => member.Value?.ToString());
-
-    static JsonObject Members(object? value) => JsonSerializer.SerializeToNode(value, JsonConvertUtils.Options)?.AsObject() ?? [];
 }

@@ -15,8 +15,6 @@ public static partial class OSUtils
     /// <summary>Whether players hear from the game while it is closed.</summary>
     public static bool IsNotificationEnabled() => false;
 
-    public static void RequestNotificationPermission() => Unavailable.Note("notices while the game is closed");
-
     public static void OpenSettingsPage() => Unavailable.Note("the system's page for the game");
 
     /// <param name="package">empty = this game</param>

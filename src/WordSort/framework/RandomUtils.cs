@@ -3,14 +3,10 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Random numbers; a seed above 0 gives the same answer every time.</summary>
-public static class RandomUtils
+public static partial class RandomUtils
 {
-    public static float Range(float min, float max, int seed = 0) => DiceOf(seed).Range(min, max);
-
     /// <summary>Less than <paramref name="max"/>.</summary>
     public static int Range(int min, int max, int seed = 0) => DiceOf(seed).Range(min, max);
-
-    public static bool RandomBool(int seed = 0) => Range(0f, 1f, seed) > 0.5f;
 
     /// <summary>An index as often as its weight says; -1 when there is no weight.</summary>
     public static int WeightedIndex(int[]? weights, int seed = 0)
@@ -25,16 +21,11 @@ public static class RandomUtils
 }
 
 /// <summary>Numbers that follow from a seed in the same way on every machine.</summary>
-public sealed class RandomSeed(double seed)
+public sealed partial class RandomSeed(double seed)
 {
     const double Cycle = 233280;
 
     double randSeed = seed;
-
-    public double GetSeed() => randSeed;
-
-    /// <summary>Both ends can come.</summary>
-    public int Range(int min, int max) => (int)Math.Floor(Next() * (max - min) + min + 0.5);
 
     /// <summary>Each as often as the others, the last one left out.</summary>
     public int Draw(int from, int below) => from + (int)(Next() * (below - from));

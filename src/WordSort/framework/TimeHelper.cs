@@ -7,7 +7,7 @@ namespace WordSort;
 /// The server's clock, its days and its weeks, which start on Monday. Times are milliseconds since 1970 UTC unless they say seconds.
 /// Between two synchronisations the clock goes with the device's.
 /// </summary>
-public static class TimeHelper
+public static partial class TimeHelper
 {
     const long Hour = 3_600_000;
     const long Day = 24 * Hour;
@@ -35,9 +35,6 @@ public static class TimeHelper
     /// <summary>For people at work on the game: every question for a new day is answered with yes.</summary>
     public static bool testForceAfterDay { get => state.Value.ForceNewDay; set => state.Value.ForceNewDay = value; }
 
-    public static bool IsForceNewDay() => testForceAfterDay;
-    public static void SetForceNewDay(bool force) => testForceAfterDay = force;
-
     // --- Now
 
     /// <summary>The device's clock.</summary>
@@ -56,9 +53,6 @@ public static class TimeHelper
     }
 
     public static long GetServerTimeMs() => GetLocalTimeMs() + Volatile.Read(ref state.Value.Ahead);
-    public static double GetServerTimeSeconds() => GetServerTimeMs() / 1000.0;
-    public static DateTime GetServerNow() => DT1970.AddMilliseconds(GetServerTimeMs());
-    public static long GetLastSyncLocalMs() => state.Value.LastSync;
 
     /// <summary>What a clock on the server's wall shows.</summary>
     public static DateTime GetServerDateTime() => OnServerWall(GetServerTimeMs());
@@ -96,25 +90,17 @@ public static class TimeHelper
     public static DateTime ToLocalDateTime(long time) =>
         TimeZoneInfo.ConvertTimeFromUtc(DT1970.AddMilliseconds(time), World.Current.Clock.Source.LocalTimeZone);
 
-    public static long LocalToUnixTime(DateTime local, bool inMilliseconds = true)
-    {
-        var offset = World.Current.Clock.Source.LocalTimeZone.GetUtcOffset(DateTime.SpecifyKind(local, DateTimeKind.Unspecified));
-        return GetUnixTimeNow(local - offset, inMilliseconds);
-    }
-
-    public static long GetUnixTimeNow(bool inMilliseconds = true) => GetLocalTimeMs(inSeconds: !inMilliseconds);
-
-    public static long GetUnixTimeNow(DateTime utc, bool inMilliseconds) =>
-        (long)(inMilliseconds ? (utc - DT1970).TotalMilliseconds : (utc - DT1970).TotalSeconds);
-
-    public static DateTime FromUnixTime(long time, bool inMilliseconds = true) => ToLocalDateTime(inMilliseconds ? time : time * 1000);
-
     public static double SecondsBetween(DateTime one, DateTime other) => Math.Abs((one - other).TotalSeconds);
 
     // --- Texts for players, in their language; its patterns and units are texts of the table "UI"
 
     /// <summary>"Mar 2", "2. März".</summary>
-    public static string FormatDay(DateTime date) => FormatDate(date, "date_day");
+    public static string FormatDay(DateTime date)
+    {
+        var day = FormatDate(date, "date_day");
+        // French counts the first of a month.
+        return LangMgr.Instance.CurLang == eLanguageType.French && date.Day == 1 ? day.Replace("1 ", "1er ") : day;
+    }
 
     /// <summary>"Mar 2026", "März 2026".</summary>
     public static string FormatMonth(DateTime date) => FormatDate(date, "date_month");

@@ -5,7 +5,7 @@ using ProtoBuf;
 namespace WordSort;
 
 /// <summary>Texts that are kept in files, enciphered or plain, and lobby messages as bytes.</summary>
-public static class Utils
+public static partial class Utils
 {
     /// <summary>Replaces the file as a whole or leaves the old one; a failure is logged.</summary>
     /// <param name="folder">ends in "/"; made when missing</param>
@@ -16,9 +16,6 @@ public static class Utils
 
     /// <summary>Null when there is no such file. Reads plain texts too.</summary>
     public static string? ReadEncryptedFile(string path) => File.Exists(path) ? CryptoUtil.Decrypt(File.ReadAllText(path)) : null;
-
-    public static string Md5OfEncryptedFile(string path) =>
-        ReadEncryptedFile(path) is { Length: > 0 } text ? EngineHelper.Md5Hex(text) : "";
 
     /// <summary>As <see cref="WriteEncryptedFile"/>, with the text as it is.</summary>
     public static bool WriteTextFile(string folder, string name, string text) =>
@@ -43,9 +40,6 @@ public static class Utils
             return null;
         }
     }
-
-    public static bool IsIndexOutOfRange<T>(IReadOnlyCollection<T>? items, int index) => items == null || index < 0 || index >= items.Count;
-    public static bool IsNullOrEmpty<T>(IReadOnlyCollection<T>? items) => items is not { Count: > 0 };
 
     /// <summary>Names may come from a server, so none leads out of the folder.</summary>
     static string PathIn(string folder, string name)

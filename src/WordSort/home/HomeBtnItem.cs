@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>How a <see cref="HomeButton"/> looks: its icon on a plate, a label, a red dot or a green count. Now and then it hops.</summary>
-public sealed class HomeBtnItem : Component
+public sealed partial class HomeBtnItem : Component
 {
     const string HopClip = "Hop";
 
@@ -27,16 +27,13 @@ public sealed class HomeBtnItem : Component
     public UIText txtGreenNum = null!;
     public Animator goldFlyAni = null!;
 
-    string HopTask => $"hop {Id}";
-
     protected override void Activated()
     {
         base.Activated();
         WaitForHop();
-        TakeBack(() => TimerUtil.Instance.RemoveEvent(HopTask));
     }
 
-    void WaitForHop() => TimerUtil.Instance.AddOnce(HopTask, World.Current.Dice.Range(AnimationRandomMinTime, AnimationRandomMaxTime), () =>
+    void WaitForHop() => this.After(World.Current.Dice.Range(AnimationRandomMinTime, AnimationRandomMaxTime), () =>
     {
         goldFlyAni.Play(HopClip);
         WaitForHop();
@@ -51,7 +48,6 @@ public sealed class HomeBtnItem : Component
         timeBg.ActiveSelf = text != "";
     }
 
-    public void SetOpenDes() => SetTimeStr(LangMgr.Instance.GetUIText("activity_open"));
     public void SetFinishDes() => SetTimeStr(LangMgr.Instance.GetUIText(ActivityHelper.Finished));
 
     /// <summary>The label counts down.</summary>

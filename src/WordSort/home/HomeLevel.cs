@@ -38,8 +38,6 @@ public sealed class HomeLevel : Component
         base.Activated();
         this.Listen(btnLevel, Play);
         this.Listen(btnSelectProps, OnClickSelectPropsBtn);
-        this.Listen(EventManager.Instance.homeLevelBtnRefresh, UpdateLevel);
-        this.Listen(EventManager.Instance.homeSelectPropsBtnRefresh, UpdateBtnSelectProps);
         this.Listen(EventManager.Instance.languageChanged, _ => UpdateLevel());
         UpdateLevel();
         UpdateBtnSelectProps();
@@ -108,7 +106,6 @@ public sealed class HomeLevel : Component
         HomeMgr.Instance.ResetReduceInfo();
         UIManager.Instance.CloseToast();
         GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
-        GuideMgr.Instance.FinishGuide(LocalGuideType.WinStreak);
         ModuleCenter.GetWordGameModule()!.EnterGame(WordGameEnterData.CreateNormal(WordGameType.WordMatch, Levels.NextLevel()));
     }
 

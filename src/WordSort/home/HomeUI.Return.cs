@@ -8,7 +8,7 @@ namespace WordSort;
 /// </summary>
 public sealed partial class HomeUI
 {
-    const string Precaution = "HomeUI_Precaution", LevelHop = "Btn_ani2";
+    const string LevelHop = "Btn_ani2";
 
     /// <summary>Seconds after which the show goes on without the coins.</summary>
     const float PrecautionTime = 3;
@@ -18,6 +18,7 @@ public sealed partial class HomeUI
 
     CoinStackEffect? coinStackEffect;
     Sequence? sharesShow;
+    Tween? precaution;
     bool goldIsFlying;
 
     /// <summary>The coins of a win.</summary>
@@ -38,7 +39,6 @@ public sealed partial class HomeUI
         HomeMgr.Instance.ShowMask(eMaskType.ExcludeLevel);
         ActivityMgr.Instance.RefreshAll();
         Refresh(RefreshType.All);
-        IMMgr.Instance.RemoveMemberMessages();
         // The counter waits for the coins also while a window is open before they fly.
         if (Result is { isWin: true } won) HomeMgr.Instance.AddReduceInfo(won.gold);
         ShowActivities(new(ActivityMgr.Instance.All));
@@ -61,7 +61,7 @@ public sealed partial class HomeUI
         EventDefine.PlayNavItemUnLockAnim.Invoke(MainNav.DailyChallenge);
         EventDefine.PlayNavItemUnLockAnim.Invoke(MainNav.Rank);
         goldIsFlying = true;
-        TimerUtil.Instance.AddOnce(Precaution, PrecautionTime, OnGoldArrived);
+        precaution = this.After(PrecautionTime, OnGoldArrived);
         homeLevel.PlayLevelAnim(LevelHop);
         coinStackEffect ??= new(coinStack);
         coinStackEffect.SetTarget(GetPropTargetPos((long)PropId.GOLD), gold, counts: true);
@@ -82,7 +82,7 @@ public sealed partial class HomeUI
     {
         if (!goldIsFlying) return false;
         goldIsFlying = false;
-        TimerUtil.Instance.RemoveEvent(Precaution);
+        precaution!.Kill();
         coinStackEffect!.onComplete = null;
         coinStackEffect.Stop();
         HomeMgr.Instance.ResetReduceInfo();

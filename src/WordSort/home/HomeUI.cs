@@ -60,9 +60,6 @@ public sealed partial class HomeUI : LobbyTabBaseUI
                 ActivityMgr.Instance.QueryActivities();
                 break;
         }
-        if (!EmailAPIHelper.isReqEmailLiast) return;
-        EmailAPIHelper.isReqEmailLiast = false;
-        EmailAPIHelper.QueryMailList();
     }
 
     void EnterFromLogin()
@@ -83,9 +80,9 @@ public sealed partial class HomeUI : LobbyTabBaseUI
             return;
         }
         // Once the page is there to be seen. A win that the last run could not bring home comes first.
-        TimerUtil.Instance.AddOnce(SceneChange.Seconds, () =>
+        this.After(SceneChange.Seconds, () =>
         {
-            if (!_inGameBackAnim && this.Alive() && Owner.Active) Rest();
+            if (!_inGameBackAnim) Rest();
         });
         SupportMgr.Instance.CheckModuleUpdate(wordmsg.game.Module.MODULE_ALL, null);
     }
@@ -106,7 +103,6 @@ public sealed partial class HomeUI : LobbyTabBaseUI
     static void OfferWhatWaits()
     {
         GuideMgr.Instance.StartGuide(LocalGuideType.LEVEL_10);
-        GuideMgr.Instance.StartGuide(LocalGuideType.WinStreak);
         if (!GuideMgr.Instance.IsGuideRunning(includeWeak: false)) GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn);
         // Guides keep popups away as long as they show something.
         PopUpMgr.Instance.StartPopUpRound(PopUpMgr.MaxPopUpCount);

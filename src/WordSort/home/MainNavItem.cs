@@ -6,7 +6,7 @@ namespace WordSort;
 /// <summary>The button of one page: large with its name while the page is shown, locked until the player has come so far.</summary>
 public sealed class MainNavItem : Component
 {
-    const string SelectDelay = "txtSelectDelay", UnlockClip = "lock";
+    const string UnlockClip = "lock";
     const float NameAfter = 0.13333334f, SelectScale = 1.5f;
 
     static readonly Vector2 selectPos = new(0, 200);
@@ -79,7 +79,8 @@ public sealed class MainNavItem : Component
     {
         MoveIcon(selectPos, SelectScale, immediately);
         txtSelect.ActiveSelf = immediately;
-        if (!immediately) TimerUtil.Instance.AddOnce(SelectDelay, NameAfter, () => txtSelect.ActiveSelf = true);
+        // It must not stay away when the player leaves the lobby at this moment.
+        if (!immediately) World.Current.Tweens.Call(NameAfter, () => txtSelect.ActiveSelf = true).TieTo(txtSelect);
     }
 
     public void UnSelect(bool immediately)
@@ -90,7 +91,7 @@ public sealed class MainNavItem : Component
 
     void MoveIcon(Vector2 place, float scale, bool immediately)
     {
-        TimerUtil.Instance.RemoveEvent(SelectDelay);
+        World.Current.Tweens.Kill(txtSelect);
         World.Current.Tweens.Kill(icon);
         if (immediately)
         {

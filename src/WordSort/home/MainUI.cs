@@ -11,9 +11,9 @@ public sealed class MainUI : SceneUI
     /// <summary>For so long after it appears, in seconds, a tap that was meant for the last screen does nothing here.</summary>
     const float BlockSeconds = 0.5f;
 
-    const string Unblock = "MainUI.UnblockOperate";
-
     static readonly PerWorldReference<MainUI> instance = new();
+
+    Tween? unblocking;
 
     public MainNavBar navBar = null!;
 
@@ -55,7 +55,7 @@ public sealed class MainUI : SceneUI
         navBar.NavTo(MainNav.Home, force: true, sceneData);
         Arrive();
         // The first press would wait a tenth of a second for the level's screen, or another page. Made while the lobby comes, they would stop that.
-        World.Current.Tweens.Call(2 * SceneChange.Seconds, () =>
+        this.After(2 * SceneChange.Seconds, () =>
         {
             UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen");
             UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.MallUI).Forget("readying the shop");
@@ -64,7 +64,7 @@ public sealed class MainUI : SceneUI
             // Also of the home page: a new player is in the first level already and has not seen it.
             World.Current.PreparePictures(Owner);
             SceneChange.MakeReady();
-        }).TieTo(Owner);
+        });
     }
 
     void OnBackFromLevel(LevelCompleteData result)
@@ -101,8 +101,8 @@ public sealed class MainUI : SceneUI
         ModuleCenter.GetAdsModule()?.OpenBanner();
         ShowPendingToast();
         EventManager.Instance.mainUIStarted.Invoke();
-        TimerUtil.Instance.RemoveEvent(Unblock);
-        TimerUtil.Instance.AddOnce(Unblock, BlockSeconds, () => blockOperate = false);
+        unblocking?.Kill();
+        unblocking = this.After(BlockSeconds, () => blockOperate = false);
     }
 
     /// <summary>Something that the player was to be told while away.</summary>
@@ -132,11 +132,5 @@ public sealed class MainUI : SceneUI
     public void SetMask(bool show, eMaskType type)
     {
         foreach (var (index, mask) in masks.Index()) mask.ActiveSelf = show && index == (int)type;
-    }
-
-    protected override void Destroyed()
-    {
-        TimerUtil.Instance.RemoveEvent(Unblock);
-        base.Destroyed();
     }
 }

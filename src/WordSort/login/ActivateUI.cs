@@ -36,7 +36,7 @@ public sealed class ActivateUI : PopupUIBase
         // One press is enough.
         btnActivation.Interactable = false;
         try { await LoginMgr.Instance.ReactivateAccount(loginType); }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
             UIManager.Instance.ShowNoNetworkToast();
             Debuger.LogError("LoginActive Fail:" + failure.Message);

@@ -27,6 +27,6 @@ public sealed class GuestPayTipUI : PopupUIBase
     static async Task Tell()
     {
         try { await LobbyApi.AcceptPrivacy(new() { agreeTime = TimeHelper.GetLocalTimeMs(), privacyType = GuestTip }).ToTask(); }
-        catch (InvalidOperationException failure) { Debuger.LogError("GuestPayTipUI Error:" + failure.Message); }
+        catch (LobbyFailure failure) { Debuger.LogError("GuestPayTipUI Error:" + failure.Message); }
     }
 }

@@ -3,11 +3,9 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Small things that the sign-in keeps on the device, and what it tells the player.</summary>
-public static class LoginHelper
+public static partial class LoginHelper
 {
     static string NicknameKey => PPDefine.int_nickname + LoginMgr.Instance.deviceId;
-
-    public static string GetCachedNickname() => PlayerPrefsUtils.GetString(NicknameKey);
 
     public static void SaveCachedNickname(string name)
     {
@@ -51,7 +49,7 @@ public static class LoginHelper
     {
         var (account, wanted) = (LoginMgr.Instance.LoginInfo, IsPushEnabled);
         try { await LobbyApi.ChangeNotice(new() { push = wanted, push_token = FirebaseUtils.Instance.PushToken, subscribe = Read(PPDefine.int_topic) }).ToTask(); }
-        catch (InvalidOperationException) { return; }
+        catch (LobbyFailure) { return; }
         account.Value.push = wanted;
         account.Save();
         SetFirstPush(false);

@@ -32,12 +32,12 @@ public sealed partial class LoginMgr
             LoginInfo.Save();
             LoginHelper.ShowDeleteResult(true);
         }
-        catch (InvalidOperationException failure) { HandleDeleteError(failure); }
+        catch (LobbyFailure failure) { HandleDeleteError(failure); }
     }
 
-    static void HandleDeleteError(Exception failure)
+    static void HandleDeleteError(LobbyFailure failure)
     {
-        if (LobbyError.Of(failure) is { Code: ErrorCode.NotDeletedNow } told)
+        if (failure.Error is { Code: ErrorCode.NotDeletedNow } told)
         {
             var texts = LangMgr.Instance;
             UIManager.Instance.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData(
@@ -49,7 +49,7 @@ public sealed partial class LoginMgr
     }
 
     /// <summary>Cancels the deletion and signs in.</summary>
-    /// <exception cref="InvalidOperationException">The lobby could not be asked.</exception>
+    /// <exception cref="LobbyFailure"/>
     public async Task ReactivateAccount(LoginType kind)
     {
         var mine = BeginAttempt();
@@ -71,16 +71,11 @@ public sealed partial class LoginMgr
             SceneLoadManager.Instance.LoadSceneSync(SceneType.Loading);
         }
         catch (OperationCanceledException) when (mine != attempt) { }
-        catch (InvalidOperationException failure) when (mine == attempt)
-        {
-            isLogining = false;
-            // It is gone by now.
-            if (LobbyError.Of(failure)?.Code != ErrorCode.AccountUnknown) throw;
-            Logout();
-        }
+        // It is gone by now.
+        catch (LobbyFailure failure) when (mine == attempt && failure.Error?.Code == ErrorCode.AccountUnknown) { Logout(); }
         finally
         {
-            if (mine == attempt) LoginFinish = true;
+            if (mine == attempt) (isLogining, LoginFinish) = (false, true);
         }
     }
 }

@@ -15,13 +15,6 @@ public sealed partial class LoginMgr
             facebookId = id, token = token,
         }));
 
-    public Task LoginByApple(string id, string token, Action? successAction = null) => LoginOutside(LoginType.APPLE, successAction, () =>
-        LobbyApi.LoginByApple(new()
-        {
-            deviceId = deviceId, regTime = regTime, seed = seed, deviceType = DeviceType, downloadChannel = DownloadChannel, language = Language,
-            appleId = id, token = token,
-        }));
-
     async Task LoginOutside(LoginType kind, Action? successAction, Func<Promise<LoginReply>> request)
     {
         var interrupted = isLogining;
@@ -52,7 +45,7 @@ public sealed partial class LoginMgr
             UploadPollingMgr.Instance.StartPolling();
         }
         catch (OperationCanceledException) when (mine != attempt) { }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
             if (mine != attempt) return;
             isLogining = false;
@@ -60,6 +53,15 @@ public sealed partial class LoginMgr
             HandleLoginError(failure, isFacebook, noPopup: false);
             // The sign-in that this one has broken off.
             if (interrupted && !isLogining) await DoLogin();
+        }
+        finally
+        {
+            // Nothing that fails here may hold up the next sign-in.
+            if (mine == attempt && !LoginFinish)
+            {
+                isLogining = false;
+                EndAttempt(succeeded: false);
+            }
         }
     }
 
@@ -83,7 +85,6 @@ public sealed partial class LoginMgr
     {
         var kept = SDKLoginInfo.Value;
         Remember(kept, (LoginType.APPLE, kept.AppleLogin), (LoginType.FACEBOOK, kept.FaceBookLogin), signedIn, id);
-        EventDefine.LoginByAppleState.Invoke();
     }
 
     /// <summary>Two outside accounts may lead to one player, never to two.</summary>

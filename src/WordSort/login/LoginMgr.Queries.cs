@@ -30,17 +30,13 @@ public sealed partial class LoginMgr
             await TimerUtil.Instance.Wait(Pause);
         }
         if (!IsDeletionPending()) await UserMgr.Instance.FetchFbHeadUrl();
-        ForceUpdateQuery();
         PrepareLevels();
-        AppRatingMgr.Instance.FlushOfflineRecords().Forget("sending ratings");
         if (!isRewardWaiting) QueryActivities();
-        BusinessModuleManager.Instance.QuryDatasWhenNotsOfflineFiles();
         UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
         SupportMgr.Instance.ReqVersionConfig();
         SupportMgr.Instance.CheckCrashReportAllowed();
         WordMallMgr.Instance.QueryPurchaseState();
         RefreshRanks();
-        await BusinessModuleManager.Instance.LoginCompleteQuery();
         TimeBreakPoint.End(QueryMark);
 
         LoginHelper.SyncPushSettings();
@@ -49,7 +45,6 @@ public sealed partial class LoginMgr
             if (HomeDirty) bar.RefreshCurPage(MainNav.Home, SValue.FromEnum(RefreshType.All));
             // The lobby may know that the player has come further.
             bar.RefreshUnlockState();
-            EventDefine.RefreshUnlockReward.Invoke();
         }
         HomeDirty = false;
         EndAttempt(succeeded: true);
@@ -59,9 +54,7 @@ public sealed partial class LoginMgr
 
     static void QueryActivities()
     {
-        if (SceneLoadManager.Instance.IsInside()) return;
-        ActivityMgr.Instance.QueryActivities();
-        ActivityGiftMgr.Instance.Refresh();
+        if (!SceneLoadManager.Instance.IsInside()) ActivityMgr.Instance.QueryActivities();
     }
 
     static void PrepareLevels()
@@ -76,27 +69,4 @@ public sealed partial class LoginMgr
         RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: false);
         WinSteakActivityMgr.Instance.QueryUserInfo(isLoginEnter: true).Forget("asking for the run of wins");
     }
-
-    // --- The reward for a newer game
-
-    List<GlobalRewardConfigQueryInfo> _globalRewardConfigs = [];
-    List<UserGlobalRewardQueryInfo>? _globalUserRewards;
-
-    /// <summary>The lobby offers none to this game.</summary>
-    public void ForceUpdateQuery() => (_globalRewardConfigs, _globalUserRewards) = ([], null);
-
-    static bool IsForThisGame(GlobalRewardConfigQueryInfo reward) => reward.isOpen && reward.openCondition == GameDefine.IntVersion;
-
-    public GlobalRewardConfigQueryInfo? FindOpenGlobalReward() =>
-        _globalRewardConfigs.Find(reward => reward.goodsId == (int)PropId.GOLD) is { } gold && IsForThisGame(gold) ? gold : null;
-
-    public bool HasUnclaimedGlobalReward()
-    {
-        if (!IsClientUpdated() || _globalUserRewards == null || !_globalRewardConfigs.Exists(IsForThisGame)) return false;
-        return _globalUserRewards.Count == 0 || _globalRewardConfigs.Index().Any(reward => IsForThisGame(reward.Item)
-            && (reward.Index >= _globalUserRewards.Count || _globalUserRewards[reward.Index] is { achieveCondition: <= 0 } had && had.type == reward.Item.type));
-    }
-
-    /// <summary>It counts as received.</summary>
-    public void AddGlobalRewardRecord(GlobalRewardType type) => (_globalUserRewards ??= []).Add(new() { type = type, achieveCondition = GameDefine.IntVersion });
 }

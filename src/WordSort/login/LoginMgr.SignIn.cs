@@ -45,7 +45,6 @@ public sealed partial class LoginMgr
             TrackMgr.Instance.SendEvent("400004", "login_success", EventType.Composite, "", "");
             GameMain.Inst?.AfterLoginInit(loginSucceeded: true);
             await LoginQuery();
-            BusinessModuleManager.Instance.OnLoginEnd(true);
         }
         catch (Exception failure)
         {
@@ -63,13 +62,16 @@ public sealed partial class LoginMgr
     }
 
     /// <exception cref="OperationCanceledException">Another sign-in has begun meanwhile.</exception>
+    /// <exception cref="LobbyFailure"/>
     async Task<LoginRecord> Ask(Func<Promise<LoginReply>> request)
     {
         var mine = attempt;
         HttpRequestMgr.Instance.ResetAll();
         var reply = await request().ToTask();
         if (mine != attempt) throw new OperationCanceledException();
-        return reply.result ?? throw new InvalidDataException("The lobby names no account");
+        // With another identity no lobby would ever let this game in again.
+        return reply.result is { } account && DeviceSeed.Fits(account.seed, account.deviceId, account.regTime)
+            ? account : throw new LobbyFailure("The lobby names no account that can be");
     }
 
     public async Task LoginByDevice()
@@ -89,7 +91,7 @@ public sealed partial class LoginMgr
         var kind = SDKLoginInfo.Value.LastLoginType;
         var mine = attempt;
         try { Enter(await Ask(() => LobbyApi.Login(ProofOfReturn(kind, null))), kind); }
-        catch (InvalidOperationException failure) when (mine == attempt)
+        catch (LobbyFailure failure) when (mine == attempt)
         {
             HandleLoginError(failure, isFacebook: true, noPopup: true);
             throw;
@@ -132,15 +134,10 @@ public sealed partial class LoginMgr
         GameMain.Inst?.AfterLoginInit(loginSucceeded: false);
         HttpRequestMgr.Instance.useDefaultTimeout = true;
         EndAttempt(succeeded: false);
-        if (!SceneLoadManager.Instance.IsInside())
-        {
-            ActivityMgr.Instance.QueryActivities();
-            ActivityGiftMgr.Instance.Refresh();
-        }
+        QueryActivities();
         RefreshRanks();
         PrepareLevels();
         EnsureDefaultLooks();
-        BusinessModuleManager.Instance.OnLoginEnd(false);
     }
 
     void EndAttempt(bool succeeded)
@@ -157,10 +154,10 @@ public sealed partial class LoginMgr
     }
 
     /// <param name="noPopup">the player hasn't asked for a sign-in</param>
-    public void HandleLoginError(Exception failure, bool isFacebook, bool noPopup)
+    public void HandleLoginError(LobbyFailure failure, bool isFacebook, bool noPopup)
     {
         Debuger.LogError($"Login Error: {failure.Message}");
-        switch (LobbyError.Of(failure)?.Code)
+        switch (failure.Error?.Code)
         {
             case ErrorCode.AccountUnknown or ErrorCode.AccountClosed: Logout(); break;
             case ErrorCode.BoundAlready: LoginHelper.ShowAlreadyBound(isFacebook); break;
@@ -242,7 +239,6 @@ public sealed partial class LoginMgr
         else if (!IsDeletionPending() && !SceneLoadManager.Instance.IsInside()) await ResumeLogin();
         if (IsOnline()) UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
         MainNavBar.RefreshHome(RefreshType.All);
-        EventManager.Instance.ResumeForceRefreshInCome.Invoke(true);
     }
 
     // --- The terms
@@ -262,6 +258,6 @@ public sealed partial class LoginMgr
             await LobbyApi.AcceptPrivacy(new() { agreeTime = TimeHelper.GetLocalTimeMs(), privacyType = 1 }).ToTask();
             LoginHelper.SetPolicyAccepting(false);
         }
-        catch (InvalidOperationException failure) { Debuger.LogError("AcceptPrivacy Error:" + failure.Message); }
+        catch (LobbyFailure failure) { Debuger.LogError("AcceptPrivacy Error:" + failure.Message); }
     }
 }

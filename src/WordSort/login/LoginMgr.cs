@@ -69,13 +69,8 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
 
     public bool IsNeverLoggedIn() => Account.lastLoginTime == 0;
     public bool IsDeletionPending() => ActiveLoginInfo?.userStatus == 1 || Account.userStatus == 1;
-    public bool IsClientUpdated() => Account.lastVersion != 0 && Account.lastVersion < Account.currentVersion;
 
     LoginRecord Account => LoginInfo.Value;
-
-    /// <summary>Whole days.</summary>
-    public int GetDaysSinceLastLogin() =>
-        IsNeverLoggedIn() ? 0 : (int)Math.Max(0, (TimeHelper.GetServerTimeMs() - Account.lastLoginTime) / 86_400_000);
 
     // --- Whose data
 
@@ -103,15 +98,16 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
     public void Adopt(LoginRecord account)
     {
         using var piece = PlayerPrefsUtils.InOnePiece();
-        var wasUnknown = Account.userId == 0;
+        var before = Account;
         UserMgr.Instance.SetLoginInfo(account);
         if (account.deviceId != deviceId) ReloadAll();
         else (regTime, seed) = (account.regTime, account.seed);
-        ModuleCenter.GetUserAssetsModule()?.MergeFromLogin(account, wasUnknown);
+        ModuleCenter.GetUserAssetsModule()?.MergeFromLogin(account, before.userId == 0);
         // They are kept once, where they are used.
         var known = Account;
         (known.gameLevel, known.dailyLevel, known.props) = (null, null, null);
         LoginInfo.Save();
+        UserMgr.Instance.KeepLooks(before);
         UserMgr.Instance.DropDrawnLooks();
         HomeDirty = true;
     }
@@ -127,7 +123,6 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
             CacheLoadMgr.Instance.InitAll(force: true);
         }
         catch (Exception failure) { Debuger.LogError("ReloadAll Error:" + failure); }
-        BusinessModuleManager.Instance.ReloadCache();
     }
 
     /// <summary>This device's own identity, made at the first start. What is there and can be read stays as it is.</summary>
@@ -159,9 +154,6 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
         }
     }
 
-    /// <inheritdoc cref="DeviceSeed.Compute(string, string)"/>
-    public static long ComputeSeed(string deviceId, string time) => DeviceSeed.Compute(deviceId, time);
-
     /// <summary>Without an answer a clock that is known goes on; else it is the device's.</summary>
     /// <returns>whether the lobby has told its time</returns>
     public async Task<bool> SyncServerTime()
@@ -175,6 +167,6 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
             TimeHelper.SetServerTime(time, TimeHelper.GetLocalTimeMs() - start);
             return TimeHelper.TimeSynced = true;
         }
-        catch (InvalidOperationException) { return false; }
+        catch (LobbyFailure) { return false; }
     }
 }

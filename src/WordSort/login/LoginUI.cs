@@ -36,8 +36,6 @@ public sealed class LoginUI : SceneUI
     {
         base.Started();
         SoundManager.Instance.StopAllTempSound();
-        SoundManager.Instance.StopAllLoopTempSound();
-        SoundManager.Instance.StopLoopVibration();
         TrackEvent.LoginExpo.Clear();
         GuideMgr.Instance.Initialize(force: true);
         waitUntil = Now + (Login.IsFacebookOrAppleReloading ? _waitSecondByFacebookOrApple : _waitSecond);

@@ -6,7 +6,7 @@ namespace WordSort;
 public enum eBadgeShowLocation { Default, UserHead, Rank, MaxCount = 100 }
 
 /// <summary>A badge as small as it is worn at a portrait.</summary>
-public sealed class Badge : Component
+public sealed partial class Badge : Component
 {
     const int ApartByBadge = 1000, FirstGroup = 100;
 
@@ -20,6 +20,4 @@ public sealed class Badge : Component
     {
         if (m_particle_SaoGuang != null) m_particle_SaoGuang.Group = (int)location + badgeId * ApartByBadge + FirstGroup;
     }
-
-    public Sprite? GetBadgeIconSprite() => m_icon.Sprite;
 }

@@ -127,8 +127,9 @@ public sealed class ChangeNameUI : PopupUIBase
         Forgive();
         ShowReady(false);
         ShowAsking(true);
-        var refusal = await Player.ChangeNickname(name, asked.isGoOffline);
-        ShowAsking(false);
+        LobbyError? refusal;
+        try { refusal = await Player.ChangeNickname(name, asked.isGoOffline); }
+        finally { ShowAsking(false); }
         if (refusal == null) OnNameChanged(asked);
         else OnChangeFailed(refusal);
     }

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The place of a badge, at a portrait or beside a name. It keeps every badge that it has shown.</summary>
-public sealed class CommonBadge : Component
+public sealed partial class CommonBadge : Component
 {
     readonly Dictionary<long, Badge> m_badgeDic = [];
     long m_nowBadgeId;
@@ -33,6 +33,4 @@ public sealed class CommonBadge : Component
         made.SetSaoGuangGroupId(badge.badgeId, eBadgeShowLocation.UserHead);
         return m_badgeDic[badge.badgeId] = made;
     }
-
-    public Sprite? GetBadgeIconSprite() => m_nowBadge?.GetBadgeIconSprite();
 }

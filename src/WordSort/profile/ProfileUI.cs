@@ -67,7 +67,7 @@ public sealed class ProfileUI : PopupUIBase
         {
             info = (await LobbyApi.QueryProfile(new() { targetUserId = asked.userId, activityId = asked.activityId, activityBatchId = asked.batchId }).ToTask()).result;
         }
-        catch (InvalidOperationException failure) { Debuger.LogError("ProfileUI--->  " + failure.Message); }
+        catch (LobbyFailure failure) { Debuger.LogError("ProfileUI--->  " + failure.Message); }
         // Meanwhile it may have been closed, or show somebody else.
         if (!this.Alive() || !ReferenceEquals(asked, tempData)) return;
         if (info == null)

@@ -4,12 +4,10 @@ using wordmsg;
 namespace WordSort;
 
 /// <summary>Puts a player's portrait into an image: one of the game's own, or that of his outside account as soon as it is there.</summary>
-public class UserHeadBase : Component
+public partial class UserHeadBase : Component
 {
     /// <summary>Grows with each portrait that is asked for. An answer to an older one is no longer wanted.</summary>
     int asked;
-
-    public static void SetDefaultHead(Image target) => target.Sprite = UserMgr.Instance.DefaultHeadSprite;
 
     /// <param name="id">the number of a portrait of the game, or a picture's address</param>
     public void LoadHead(Image target, string id, AvatarType type)
@@ -45,7 +43,4 @@ public class UserHeadBase : Component
         UserMgr.Instance.GetLocalHead(out var id, out var type);
         if (id != "") LoadHead(target, id, type);
     }
-
-    /// <summary>What is still on its way isn't shown any more.</summary>
-    public void CancelHeadDownload() => asked++;
 }

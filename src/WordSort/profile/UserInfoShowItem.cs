@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A player's card in lists: portrait, badge and name, and room for more behind the name.</summary>
-public sealed class UserInfoShowItem : Component
+public sealed partial class UserInfoShowItem : Component
 {
     UserInfoShowData shown = new();
 
@@ -16,11 +16,7 @@ public sealed class UserInfoShowItem : Component
 
     public Button m_headBtn = null!, m_nickBtn = null!, m_restsBtn = null!, m_badgeBtn = null!;
 
-    /// <summary>Beside the name, for what a list adds.</summary>
-    public SceneObject RestsNode => m_restsBtn.Owner;
-
     public Box HeadRect => m_head.Box;
-    public Box BadgeRect => m_badgeNode.Box;
 
     protected override void Created()
     {
@@ -54,13 +50,6 @@ public sealed class UserInfoShowItem : Component
         m_badgeNode.ActiveSelf = beside;
         m_badge.ShowBadge(beside ? badge : null);
         m_head.RefreshBadge(beside ? null : badge);
-    }
-
-    /// <summary>A place without a player: an empty frame.</summary>
-    public void ShowEmptyUser()
-    {
-        OnShowInfo(new());
-        m_head.ShowHead(false);
     }
 
     /// <summary>Whether it is the card of the one who plays here.</summary>

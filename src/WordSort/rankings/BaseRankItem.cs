@@ -17,8 +17,7 @@ public abstract class BaseRankItem<TData, TItem> : RankTabBase<TData, TItem> whe
     /// <summary>In seconds: until waiting is given up, from then on without asking, and after a failure.</summary>
     const float WaitTime = 8, WaitPause = 0.75f, RetryTime = 2.1f;
 
-    const string REQ_NEXTPAGE_TIMEOUT = "ReqNextPage_Timeout_Timer", Retry = "ReqNextPage_Retry";
-
+    Tween? patience, retry;
     bool _isReqing, enable_WaitAnim = true;
     float lastOffset;
 
@@ -73,7 +72,7 @@ public abstract class BaseRankItem<TData, TItem> : RankTabBase<TData, TItem> whe
         }
         ShowUnknown(failed: !ok);
         if (ok) ShowChanged();
-        else if (_isReqing) TimerUtil.Instance.AddOnce(Retry, RetryTime, source.RequestNextPage);
+        else if (_isReqing) retry = this.After(RetryTime, source.RequestNextPage);
     }
 
     /// <summary>What is seen stays where it is.</summary>
@@ -125,22 +124,22 @@ public abstract class BaseRankItem<TData, TItem> : RankTabBase<TData, TItem> whe
         _isReqing = true;
         SetTrailing();
         scrollList.SetRowCount(scrollList.Count, toTop: false, stop: false);
-        TimerUtil.Instance.RemoveEvent(REQ_NEXTPAGE_TIMEOUT);
-        TimerUtil.Instance.AddOnce(REQ_NEXTPAGE_TIMEOUT, WaitTime, OnNextPageTimeout);
+        patience?.Kill();
+        patience = this.After(WaitTime, OnNextPageTimeout);
     }
 
     void HideWaitRow()
     {
         (_isReqing, enable_WaitAnim) = (false, true);
-        TimerUtil.Instance.RemoveEvent(REQ_NEXTPAGE_TIMEOUT);
-        TimerUtil.Instance.RemoveEvent(Retry);
+        patience?.Kill();
+        retry?.Kill();
     }
 
     void OnNextPageTimeout()
     {
         ShowChanged();
         enable_WaitAnim = false;
-        TimerUtil.Instance.AddOnce(REQ_NEXTPAGE_TIMEOUT, WaitPause, () =>
+        patience = this.After(WaitPause, () =>
         {
             enable_WaitAnim = true;
             OnScrollChanged();

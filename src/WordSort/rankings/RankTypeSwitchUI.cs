@@ -23,6 +23,7 @@ public sealed class RankTypeSwitchUI : Component
     {
         base.Activated();
         this.Listen(EventDefine.OnRankTopThreeChange, Refresh);
+        this.Listen(EventDefine.BannerAdStateChange, Arrange);
         this.Listen(EventDefine.OnRankPageRefresh, (_, _, ok) =>
         {
             if (ok) Refresh();
@@ -54,7 +55,7 @@ public sealed class RankTypeSwitchUI : Component
             card.AnchoredPosition = new(0, -top);
             top += card.Height + Between;
         }
-        content.Height = top - Between + After;
+        content.Height = top - Between + After + ModuleCenter.GetAdsModule()?.BannerRoom ?? 0;
         shelf.Owner.ActiveSelf = cards.Length < 2;
     }
 

@@ -177,11 +177,13 @@ public abstract class RankingDataV2Base<T> where T : class
             page = Math.Max(page, 1);
             var answer = await Ask(page);
             if (mine != beginnings) return;
+            if (answer.Rows.Count > PageSize) answer.Rows.RemoveRange(PageSize, answer.Rows.Count - PageSize);
             if (answer.Rows.Count > 0) Apply(page, answer);
             succeeded = true;
         }
-        catch (InvalidOperationException)
+        catch (Exception failure)
         {
+            if (failure is not LobbyFailure) Log.Exception(failure, $"asking for page {page} of {CacheKey}");
             if (mine != beginnings) return;
             ResetRefreshTime();
         }
@@ -253,7 +255,7 @@ public abstract class RankingDataV2Base<T> where T : class
         for (var number = 1; number <= state.pages; number++)
         {
             var page = PageCache(number).Value;
-            if (page.page != number || page.rankData.Count == 0) break;
+            if (page.page != number || page.rankData.Count is 0 or > PageSize) break;
             page.lastReqTime = 0;
             RankData.Add(page);
         }

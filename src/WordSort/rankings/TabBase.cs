@@ -10,7 +10,7 @@ public abstract class TabBase : Component
 {
     const float MoveTime = 0.5f, ButtonTime = 3;
 
-    Tween? jump;
+    Tween? jump, hiding;
 
     // --- For reports
 
@@ -30,8 +30,6 @@ public abstract class TabBase : Component
     /// <summary>The list is on its way to a row: what it passes isn't looked at.</summary>
     protected bool IsJumping => jump is { IsActive: true };
 
-    string TimerName => $"{scrollList.Id}";
-
     protected override void Activated()
     {
         base.Activated();
@@ -48,7 +46,6 @@ public abstract class TabBase : Component
         scrollRect.ClearDragOnComplete();
         scrollRect.Changed -= OnScrolled;
         jump?.Kill();
-        TimerUtil.Instance.RemoveEvent(TimerName);
         base.Deactivated();
     }
 
@@ -77,14 +74,14 @@ public abstract class TabBase : Component
     {
         RankUI.HideTips();
         jump?.Kill();
-        TimerUtil.Instance.RemoveEvent(TimerName);
+        hiding?.Kill();
         btnTop.Owner.ActiveSelf = scrollList.IsCanScroll;
     }
 
     void OnDragEnded()
     {
-        TimerUtil.Instance.RemoveEvent(TimerName);
-        TimerUtil.Instance.AddOnce(TimerName, ButtonTime, HideJumpButton);
+        hiding?.Kill();
+        hiding = this.After(ButtonTime, HideJumpButton);
     }
 
     protected void HideJumpButton() => btnTop.Owner.ActiveSelf = false;

@@ -6,7 +6,7 @@ namespace WordSort;
 /// <summary>Downloads pictures, the latest request first. All who ask for one address while it is on its way share its download.</summary>
 public sealed class LoadManager : GameMainSingleton<LoadManager>
 {
-    const int LongestSeconds = 90, LargestFile = 8 << 20, LargestSide = 4096;
+    const int LongestSeconds = 90, LargestFile = 8 << 20, LargestSide = 1024;
 
     readonly HttpClient client = World.Current.Device.Network.OpenHttp(TimeSpan.FromSeconds(LongestSeconds), LargestFile);
     readonly Dictionary<string, Task<SKImage>> requests = [];
@@ -65,11 +65,12 @@ public sealed class LoadManager : GameMainSingleton<LoadManager>
         requests.Remove(url);
     }
 
+    /// <param name="largestSide">in pixels; by default that of a portrait, of which a list shows many</param>
     /// <exception cref="InvalidDataException">The bytes are no picture, or an enormous one.</exception>
-    public static SKImage Decode(byte[] bytes)
+    public static SKImage Decode(byte[] bytes, int largestSide = LargestSide)
     {
         using var codec = SKCodec.Create(new SKMemoryStream(bytes)) ?? throw new InvalidDataException("This is no picture");
-        if (Math.Max(codec.Info.Width, codec.Info.Height) > LargestSide) throw new InvalidDataException($"A picture of {codec.Info.Width} x {codec.Info.Height} is too large");
+        if (Math.Max(codec.Info.Width, codec.Info.Height) > largestSide) throw new InvalidDataException($"A picture of {codec.Info.Width} x {codec.Info.Height} is too large");
         using var bitmap = SKBitmap.Decode(codec) ?? throw new InvalidDataException("The picture is damaged");
         return SKImage.FromBitmap(bitmap);
     }

@@ -5,7 +5,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Where the game keeps its files. Folders end in "/"; whoever writes to one makes it.</summary>
-public static class PathDefine
+public static partial class PathDefine
 {
     static string Root => World.Current.Data.Root;
 
@@ -15,7 +15,6 @@ public static class PathDefine
     // Files in there
     public const string DeviceId = "deviceId", RegTime = "regTime", Seed = "seed";
 
-    public static string FirebaseInfo => NoDelete + "FirebaseInfo/";
     public static string CDNConfigs => NoDelete + "CDNConfigs/";
     public static string Configs => NoDelete + "Configs/";
 
@@ -23,10 +22,8 @@ public static class PathDefine
     public const string ConfigVersionInfo = "ConfigVersionInfo";
 
     public static string Levels => NoDelete + "Levels/";
-    public static string DailyLevels => Levels + "Daily/";
     public static string Events => NoDelete + "Events/";
     public static string Tracks => NoDelete + "Tracks/";
-    public static string LevelEventTracking => NoDelete + "LevelEventTracking/";
     public static string ServerTrack => NoDelete + "ServerTrack/";
 
     /// <summary>What outside services would be told.</summary>
@@ -38,8 +35,6 @@ public static class PathDefine
     /// <summary>Belongs to the test store alone.</summary>
     public static string Store => NoDelete + "Store/";
 
-    public static string Support => NoDelete + "Support/";
-    public static string GameGiftConfigs => NoDelete + "GameGiftConfigs/";
     public static string Updates => NoDelete + "Updates/";
 
     /// <summary>The one folder without "/" at its end.</summary>
@@ -47,14 +42,6 @@ public static class PathDefine
 
     /// <summary>Only development builds write logs.</summary>
     public static string LogFolder => Root + "/Log/";
-
-    public static string LiteDBConnectionString => $"Filename={Root}/game.db";
-
-    /// <summary>Collections of the chat's store.</summary>
-    public static class TableName
-    {
-        public const string IMMessage = "IMMessage", IMRecord = "IMRecord", UserCache = "UserCache";
-    }
 
     // --- Names from outside
 

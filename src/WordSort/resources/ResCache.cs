@@ -7,12 +7,9 @@ namespace WordSort;
 public enum ResourceEnum { Pic, Atlas, Banner, Activity, Head, GuildIcon }
 
 /// <summary>A picture that came from an address.</summary>
-public sealed class ResCache(string resUrl, SKImage texture)
+public sealed partial class ResCache(string resUrl, SKImage texture)
 {
     Sprite? sprite;
-
-    public string ResUrl => resUrl;
-    public SKImage Texture => texture;
 
     /// <summary>The whole picture, for an <see cref="Image"/>.</summary>
     public Sprite Sprite => sprite ??= ToSprite();

@@ -4,29 +4,13 @@ using SkiaSharp;
 namespace WordSort;
 
 /// <summary>Loads what comes with the game, by its path without extension, and pictures from outside. What doesn't exist is null.</summary>
-public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
+public sealed partial class ResourcesManager : MonoSingleton<ResourcesManager>
 {
-    const string AtlasFolder = "Atlas/";
-
     readonly Dictionary<(ResourceEnum Kind, string Url), ResCache> resDic = [];
 
     static Assets Assets => World.Current.Assets;
 
     // --- Built in
-
-    /// <typeparam name="T">a <see cref="Template"/>, a <see cref="Sprite"/>, a <see cref="SoundClip"/> or the string of a text</typeparam>
-    public T? Load<T>(string path) where T : class
-    {
-        object? found = typeof(T) switch
-        {
-            var type when type == typeof(Template) => Assets.Template(path),
-            var type when type == typeof(Sprite) => Assets.Sprite(path.StartsWith(AtlasFolder) ? path[AtlasFolder.Length..] : path),
-            var type when type == typeof(SoundClip) => World.Current.Sound.Load(path),
-            var type when type == typeof(string) => Assets.Text(path),
-            var type => throw new NotSupportedException($"{type.Name} is nothing to load"),
-        };
-        return (T?)found;
-    }
 
     /// <summary>Puts a copy of a template under a parent and gives its component.</summary>
     /// <param name="name">of the copy; else it is called as the component</param>
@@ -43,12 +27,6 @@ public sealed class ResourcesManager : MonoSingleton<ResourcesManager>
         var made = Assets.Instantiate(path, parent);
         if (made == null) Unavailable.Note(path);
         return made;
-    }
-
-    /// <summary>Reads the template on a worker and makes one copy a frame; then gives the first. Calls nobody when there is no such template.</summary>
-    public async Task LoadAndInstAsync(string path, int count, SceneObject? parent, Action<SceneObject>? onLoadFinish)
-    {
-        if (await Assets.InstantiateAsync(path, count, parent) is [var first, ..]) onLoadFinish?.Invoke(first);
     }
 
     public Sprite? LoadAltasSprite(string atlas, string sprite)

@@ -70,8 +70,6 @@ public sealed class SceneLoadManager : GameMainSingleton<SceneLoadManager>
             return;
         }
         if (sceneType == SceneType.Lobby) Signal.Raise(PassLoadingUI);
-        if (sceneType != SceneType.Loading) Signal.Raise(EventManager.Instance.GuideTriggerAction.Invoke);
-        if (sceneType == SceneType.Lobby) Signal.Raise(EventDefine.AcquisitionTriggerAction.Invoke);
         SceneLoading = false;
         Signal.Raise(resolve, true);
         TellOthers();
@@ -96,7 +94,6 @@ public sealed class SceneLoadManager : GameMainSingleton<SceneLoadManager>
             Log.Exception(failure, $"changing to the scene {sceneType}");
             return;
         }
-        if (sceneType == SceneType.Lobby) Signal.Raise(EventDefine.AcquisitionTriggerAction.Invoke);
         TellOthers();
     }
 
@@ -111,9 +108,9 @@ public sealed class SceneLoadManager : GameMainSingleton<SceneLoadManager>
     void Show(SceneType sceneType, SValue data, bool add)
     {
         var untaken = sceneData;
-        if (data != SValue.Nil)
+        if (data.Type != SValue.eType.Nil)
         {
-            if (untaken != SValue.Nil) Debug.LogError("添加场景数据有误");
+            if (untaken.Type != SValue.eType.Nil) Debug.LogError("添加场景数据有误");
             sceneData = data;
         }
         if (!add) SceneChange.Play(SceneChangeStyle.Sun);
@@ -131,11 +128,7 @@ public sealed class SceneLoadManager : GameMainSingleton<SceneLoadManager>
         UIManager.Instance.DestroyUIForms(UIDataDefine.LoadingUI);
     }
 
-    void TellOthers()
-    {
-        Signal.Raise(EventManager.Instance.onSceneLoadFinish.Invoke, lastScene, curScene);
-        BusinessModuleManager.Instance.OnSceneChange(lastScene, curScene);
-    }
+    void TellOthers() => Signal.Raise(EventManager.Instance.onSceneLoadFinish.Invoke, lastScene, curScene);
 
     static void CleanupBeforeSceneLoad()
     {

@@ -1,10 +1,9 @@
-using System.Collections;
 using Engine;
 
 namespace WordSort;
 
 /// <summary>Music, sounds and vibration as the player's settings want them.</summary>
-public sealed class SoundManager : MonoSingleton<SoundManager>
+public sealed partial class SoundManager : MonoSingleton<SoundManager>
 {
     const string MusicKey = PPDefine.int_Music, SoundKey = PPDefine.int_Sound, VibrationKey = PPDefine.int_Vibration;
     const string OnePlayTimer = "onePlayCallback";
@@ -12,12 +11,10 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     /// <summary>One pattern is over before the next begins.</summary>
     const double VibrationPause = 0.05;
 
-    readonly Dictionary<string, SoundVoice> m_LoopTempSources = [];
     SoundVoice? m_BgMusicSource, m_BtnSource;
     float musicVolume = 1;
     int musicRequest;
     double lastVibrateTime = double.NegativeInfinity;
-    Routine? vibrationCoroutine;
 
     public bool m_BgMusicMute { get; private set; }
     public bool m_SoundMute { get; private set; }
@@ -94,12 +91,6 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         m_BgMusicSource = Player.PlayMusic(clip, loop, musicVolume);
     }
 
-    public void StopBgMusic()
-    {
-        musicRequest++;
-        m_BgMusicSource?.Stop();
-    }
-
     /// <summary>Fades the music, also that to come, to a volume from 0 to 1.</summary>
     public void PlayBgMusicEffect(float volume, float duration)
     {
@@ -125,40 +116,11 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
     public void StopBtnSound() => m_BtnSource?.Stop();
 
     public SoundVoice? PlayTempSound(string path) => Player.Play(path);
-    public SoundVoice? PlayTempSound(SoundClip? clip, bool loop = false) => clip == null ? null : Player.Play(clip, loop);
-    public SoundVoice? PlayTempSoundEx(string path) => PlayTempSound(path);
 
-    public void StopTempSound(SoundVoice? source) => source?.Stop();
-
-    /// <summary>All but the music, the button's and those with a key.</summary>
+    /// <summary>All that would end by themselves, but the button's.</summary>
     public void StopAllTempSound()
     {
-        foreach (var source in Player.Playing.Where(source => !source.IsMusic && source != m_BtnSource && !m_LoopTempSources.ContainsValue(source))) source.Stop();
-    }
-
-    /// <summary>Null when a sound of this key plays already, which goes on.</summary>
-    public SoundVoice? PlayLoopTempSound(string key, string path, bool loop = true) => PlayLoopTempSound(key, Player.Load(path), loop);
-
-    public SoundVoice? PlayLoopTempSound(string key, SoundClip? clip, bool loop = true)
-    {
-        if (clip == null)
-        {
-            Debug.LogError("SoundManager -> 播放音频为空 key = " + key);
-            return null;
-        }
-        if (m_LoopTempSources.TryGetValue(key, out var playing) && playing.IsPlaying) return null;
-        return m_LoopTempSources[key] = Player.Play(clip, loop);
-    }
-
-    public void StopLoopTempSound(string key)
-    {
-        if (m_LoopTempSources.Remove(key, out var source)) source.Stop();
-    }
-
-    public void StopAllLoopTempSound()
-    {
-        foreach (var source in m_LoopTempSources.Values) source.Stop();
-        m_LoopTempSources.Clear();
+        foreach (var source in Player.Playing.Where(source => !source.IsMusic && !source.Loops && source != m_BtnSource)) source.Stop();
     }
 
     // --- Vibration
@@ -174,21 +136,5 @@ public sealed class SoundManager : MonoSingleton<SoundManager>
         lastVibrateTime = now;
         World.Current.Haptics.OutputLevel = HapticDefine.AndroidHapticOutputLevel;
         World.Current.Haptics.Play(path);
-    }
-
-    public void StartLoopVibration(float interval, float level, string path)
-    {
-        if (vibrationCoroutine is not { IsRunning: true }) vibrationCoroutine = Run(LoopVibrationRoutine(interval, level, path));
-    }
-
-    public void StopLoopVibration() => vibrationCoroutine?.Stop();
-
-    IEnumerator LoopVibrationRoutine(float interval, float level, string path)
-    {
-        while (true)
-        {
-            Vibrator(level, path);
-            yield return Wait.Seconds(interval);
-        }
     }
 }

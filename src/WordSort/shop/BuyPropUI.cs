@@ -61,7 +61,6 @@ public sealed class BuyPropUI : PopupUIBase
             UserAssetTrack.TrackGoldCost(costCount, eTrackType.BUY_ADD_PROP, "");
             UserAssetTrack.TrackPropsGain([new(buyProp, propCount)], eTrackType.BUY_ADD_PROP, "");
         }
-        EventManager.Instance.OnWordGameBuyProp.Invoke(buyProp);
         var game = ModuleCenter.GetWordGameModule()!;
         TrackMgr.Instance.SendEvent("301011", "use_prop", EventType.Click, "",
             JsonConvertUtils.ToJson(new { level_id = game.GetCurrentLevel(), level_type = $"{game.GetCurrentLevelType()}", prop_id = (int)buyProp }));

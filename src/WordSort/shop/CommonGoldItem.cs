@@ -12,7 +12,11 @@ public sealed class CommonGoldItem : Component
     public SceneObject? freeItem;
     public TrackEvent.MallEntranceType mallEntranceType;
 
-    public void SetGoldBtnEnable(bool enabled) => addBtn.Interactable = enabled;
+    public void SetGoldBtnEnable(bool enabled)
+    {
+        addBtn.Interactable = enabled;
+        ShowFreeItem();
+    }
 
     protected override void Activated()
     {
@@ -31,7 +35,7 @@ public sealed class CommonGoldItem : Component
 
     void Show() => goldText.Content = $"{GoldMgr.Instance.Gold}";
 
-    void ShowFreeItem() => freeItem?.ActiveSelf = WordMallMgr.Instance.HasFreeReward;
+    void ShowFreeItem() => freeItem?.ActiveSelf = addBtn.Interactable && WordMallMgr.Instance.HasFreeReward;
 
     void OpenMall() => WordMallUI.Open(mallEntranceType);
 }

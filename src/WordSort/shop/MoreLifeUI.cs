@@ -80,11 +80,9 @@ public sealed class MoreLifeUI : PopupUIBase
     void OnAdClick()
     {
         if (LifeMgr.Instance.AdLivesLeft <= 0) return;
-        // It counts for the day on which it was asked for, which may be over at its end.
-        var asked = TimeHelper.GetServerTimeMs();
-        ModuleCenter.GetAdsModule()?.WatchFor(() => Grant(adsCount, () =>
+        ModuleCenter.GetAdsModule()?.WatchFor(counts => Grant(adsCount, () =>
         {
-            if (!TimeHelper.IsNewDaySince(asked)) LifeMgr.Instance.UseAdLifeChance();
+            if (counts) LifeMgr.Instance.UseAdLifeChance();
         }));
     }
 

@@ -58,7 +58,7 @@ public sealed class WordMallData
     /// <summary>The lobby's offers of the day; null until it has answered once.</summary>
     public TodayLimitedConfig? mallSeverCfg;
 
-    /// <summary>The server's day for which the counters stand, in milliseconds since 1970.</summary>
+    /// <summary>The day for which the counters stand, as <see cref="DayMgr.Renew"/> keeps it.</summary>
     public long lastRestTodayLimitedTime;
 
     public int leftTime_FreeGold = 1, leftTime_WatchAdGold = 3, leftTime_prop1 = 1, leftTime_prop2 = 1;

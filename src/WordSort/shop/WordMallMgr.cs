@@ -13,15 +13,10 @@ public sealed partial class WordMallMgr : Singleton<WordMallMgr>
         None, GameFail, GameContinueLevel, GameLifeIsZero, CurrencyLifeIsZero, CurrencyLifeOneToFore, CurrencyLifeLessThanFive, MallCarousel, MallNormal, GamePropNotEnough,
     }
 
-    /// <summary>The name of the task that begins a new day.</summary>
-    const string delayKey = "WordMallMgrDelayKey";
-
-    const long Day = 86_400_000;
-
     readonly CacheWordMallInfo cache = new();
 
     /// <summary>When the next day begins, in milliseconds since 1970.</summary>
-    public long nextZero { get; private set; }
+    public long nextZero => TimeHelper.GetNextDayStartMs();
 
     /// <summary>The lobby has told what is left of the day.</summary>
     public bool IsLimitShow { get; private set; }
@@ -40,47 +35,36 @@ public sealed partial class WordMallMgr : Singleton<WordMallMgr>
         events.onApplicationResume.AddListener(OnAppResume);
         events.haveNet.RemoveListener(LookAgain);
         events.haveNet.AddListener(LookAgain);
-        NoticeDay();
+        events.newDay.RemoveListener(OnNewDay);
+        events.newDay.AddListener(OnNewDay);
+        if (RestoreLimits()) cache.Save();
     }
-
-    // --- Days. Whoever sees first that another one has begun restores the limits.
 
     void OnAppResume(int seconds) => LookAgain();
 
     void LookAgain()
     {
-        NoticeDay();
         if (LoginMgr.Instance.IsOnline()) QueryPurchaseState();
     }
 
-    void NoticeDay()
+    // --- What is left of a day
+
+    void OnNewDay()
     {
-        if (BeginDay(TimeHelper.GetDayStartMs(TimeHelper.GetServerTimeMs())))
+        if (RestoreLimits())
         {
             cache.Save();
             UploadPurchaseState();
-            TellOfChange();
         }
-        AwaitNextDay();
+        TellOfChange();
+        LookAgain();
     }
 
-    void AwaitNextDay()
+    /// <returns>whether they are to be saved</returns>
+    bool RestoreLimits() => DayMgr.Renew(ref Data.lastRestTodayLimitedTime, () =>
     {
-        nextZero = TimeHelper.GetNextDayStartMs();
-        ActivityHelper.ScheduleTask(delayKey, nextZero, LookAgain);
-    }
-
-    /// <returns>whether it is a new one</returns>
-    bool BeginDay(long start)
-    {
-        var data = Data;
-        // A wrong clock was set right: the day that it showed counts as this one. The lobby may see a day begin a moment earlier.
-        if (data.lastRestTodayLimitedTime > start + Day) data.lastRestTodayLimitedTime = start;
-        if (data.lastRestTodayLimitedTime >= start) return false;
-        data.lastRestTodayLimitedTime = start;
-        if (data.mallSeverCfg is { } limits) SetLeft(limits, new());
-        return true;
-    }
+        if (Data.mallSeverCfg is { } limits) SetLeft(limits, new());
+    });
 
     void SetLeft(TodayLimitedConfig limits, GetPurchaseStateResponse used)
     {
@@ -128,17 +112,17 @@ public sealed partial class WordMallMgr : Singleton<WordMallMgr>
     {
         var data = Data;
         data.mallSeverCfg = answer.today_limited_config ?? data.mallSeverCfg;
-        BeginDay(TimeHelper.GetDayStartMs(answer.today_state_reset_time));
         IsLimitShow = true;
         if (answer.version < data.version) UploadPurchaseState();
         else
         {
             if (data.mallSeverCfg is { } limits) SetLeft(limits, answer);
             (data.purchased_coin_pack_ids, data.version) = ([.. answer.purchased_coin_pack_ids ?? []], answer.version);
+            data.lastRestTodayLimitedTime = answer.today_state_reset_time;
         }
+        // The lobby may see a day begin a moment later.
+        RestoreLimits();
         cache.Save();
-        // The clock may have been set right since the last look.
-        AwaitNextDay();
         RebuildServerItems();
         TellOfChange();
     }
@@ -174,7 +158,7 @@ public sealed partial class WordMallMgr : Singleton<WordMallMgr>
         {
             // What is lost now comes with the next question, whose answer has a lower version.
             try { await LobbyApi.UpdatePurchaseState(told).ToTask(); }
-            catch (InvalidOperationException failure) { Debuger.LogError($"上报商城缓存失败:{failure.Message}"); }
+            catch (LobbyFailure failure) { Debuger.LogError($"上报商城缓存失败:{failure.Message}"); }
         }
     }
 

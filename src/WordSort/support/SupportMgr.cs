@@ -8,32 +8,16 @@ namespace WordSort;
 public readonly record struct ModuleUpdateInfo(Module module, int lastTipDay);
 
 /// <summary>Asks players to update the game, hears what support answers them, and asks whether failures may be reported.</summary>
-public sealed class SupportMgr : Singleton<SupportMgr>
+public sealed partial class SupportMgr : Singleton<SupportMgr>
 {
     const int OnceADay = 1, EachTime = 2, Forced = 3, NotAsked = -1, Refused = 0, Allowed = 1;
 
     /// <summary>Answers that the player hasn't read.</summary>
     public int feedBackRed;
 
-    /// <summary>Answers to frequent questions, as a file of the lobby. No lobby has one.</summary>
-    public FaqInfo? faqInfo;
-
     /// <summary>What the lobby says about newer versions, from its last answer on.</summary>
     public readonly CacheVersionInfo versionInfos = new();
     readonly CacheModuleUpdateInfo cacheModuleInfo = new();
-
-    public string GetFaqUrl() => faqInfo?.ossUrl ?? "";
-    public int GetFeedbackRed() => feedBackRed;
-
-    /// <summary>The player may have read answers.</summary>
-    public Task RefreshFeedback() => Task.CompletedTask;
-
-    /// <summary>Brings a file to support.</summary>
-    public async Task UploadFile(byte[] bytes)
-    {
-        var place = await LobbyApi.GetFileUploadUrl().ToTask();
-        await LobbyClient.PostBytes(place.result!.uploadUrl, bytes).ToTask();
-    }
 
     // --- Newer versions
 
@@ -42,7 +26,6 @@ public sealed class SupportMgr : Singleton<SupportMgr>
     {
         cacheModuleInfo.Reload();
         versionInfos.Reload();
-        TellOfUpdate();
     }
 
     public void ReqVersionConfig() => QueryVersion().Forget("asking for newer versions");
@@ -50,18 +33,12 @@ public sealed class SupportMgr : Singleton<SupportMgr>
     async Task QueryVersion()
     {
         try { versionInfos.Value = (await LobbyApi.GetVersionCfg().ToTask()).result; }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
             Debug.Log($"QueryVersion Error:{failure.Message}");
             return;
         }
-        TellOfUpdate();
         if (MainNavBar.Instance != null && !IsAsking) CheckModuleUpdate(Module.MODULE_ALL, null);
-    }
-
-    void TellOfUpdate()
-    {
-        if (HasNewerVersion(Module.MODULE_ALL)) EventManager.Instance.onForceUpdate.Invoke();
     }
 
     public bool HasNewerVersion(Module module) => Newer(module) != null;
@@ -143,7 +120,7 @@ public sealed class SupportMgr : Singleton<SupportMgr>
         if (PlayerPrefsUtils.GetInt(PPDefine.int_CrashReport, NotAsked) != NotAsked) return;
         bool isAllowed;
         try { isAllowed = (await LobbyApi.GetCrashReportAllowed().ToTask()).result; }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
             Debug.Log($"CheckCrashReportAllowed: {failure.Message}");
             return;

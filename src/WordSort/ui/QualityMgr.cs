@@ -11,41 +11,24 @@ public sealed record QualitySetting(QualityLevel level, float particleShare)
 }
 
 /// <summary>How much the game may ask of this computer: judged by its memory at the first start, lowered when frames stay slow, never raised.</summary>
-public sealed class QualityMgr : Singleton<QualityMgr>
+public sealed partial class QualityMgr : Singleton<QualityMgr>
 {
-    /// <summary>How many effects of a kind there may be at once.</summary>
-    public sealed record PerformanceProfile(int activeNum, int hideNum, int destroyNum, int bombNum, int rocketNum, int particleStep);
-
     const string key = "QualityLevel";
 
     /// <summary>A minute at full speed: a short stutter is nobody's fault.</summary>
     const int Samples = 3600;
 
-    public static readonly IReadOnlyDictionary<QualityLevel, PerformanceProfile> Profiles = new Dictionary<QualityLevel, PerformanceProfile>
-    {
-        [QualityLevel.Low] = new(6, 10, 5, 4, 6, 6),
-        [QualityLevel.Medium] = new(8, 15, 10, 6, 6, 10),
-        [QualityLevel.High] = new(12, 20, 15, 8, 12, 14),
-        [QualityLevel.VeryHigh] = new(16, 25, 20, 10, 12, 18),
-    };
-
     readonly FPSCounter fpsCounter = new(0, Samples);
-    PerformanceProfile? pProfile;
 
     public event Action<QualitySetting>? onApply;
 
     public QualitySetting? setting { get; private set; }
     public QualityLevel CurrentLevel => setting?.level ?? QualityLevel.High;
-    public bool IsLowQuality => setting?.level == QualityLevel.Low;
-
-    /// <summary>That of the level at the start.</summary>
-    public PerformanceProfile GetProfile() => pProfile ?? Profiles[CurrentLevel];
 
     public void Init()
     {
         var stored = (QualityLevel)PlayerPrefsUtils.GetInt(key);
-        ApplySetting(CreateSetting(Profiles.ContainsKey(stored) ? stored : MemoryLevel()));
-        pProfile = Profiles[CurrentLevel];
+        ApplySetting(CreateSetting(stored is >= QualityLevel.Low and <= QualityLevel.VeryHigh ? stored : MemoryLevel()));
     }
 
     static QualityLevel MemoryLevel() => (World.Current.Device.Info.MemoryMegabytes, World.Current.Device.Info.ScreenWidth) switch

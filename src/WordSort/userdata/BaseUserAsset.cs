@@ -62,7 +62,7 @@ public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchiv
     public virtual void MergeFromServer(T? server, bool isServerRight = false)
     {
         var local = Cache.Value;
-        if (server is { IsEmpty: false } && (isServerRight || local.IsEmpty || server.version > local.version))
+        if (server is { IsEmpty: false, IsPossible: true } && (isServerRight || local.IsEmpty || server.version > local.version))
         {
             Cache.Value = server;
             Complete(server);
@@ -82,7 +82,7 @@ public abstract class BaseUserAsset<T> : IBaseUserAsset where T : class, IArchiv
     async Task Send()
     {
         try { await SendToLobby(); }
-        catch (InvalidOperationException failure) when (LobbyError.Of(failure)?.Code == (int)HttpCode.ArchiveIdError)
+        catch (LobbyFailure failure) when (failure.Error?.Code == (int)HttpCode.ArchiveIdError)
         {
             // A later one has overtaken it.
             Debuger.Log($"The lobby has a newer {CacheKey}");

@@ -8,7 +8,7 @@ public enum eCacheType { DotNetJson = 1, BinaryFile = 2, EngineJson = 3 }
 /// look finds what the new one holds, and a late <see cref="Save"/> still goes to the old one. Of a player whose data were cleared
 /// nothing stays. Main thread only.
 /// </summary>
-public abstract class CacheWithKey<T> where T : notnull
+public abstract partial class CacheWithKey<T> where T : notnull
 {
     string CacheKey = "";
     string? _cacheDeviceID;
@@ -32,18 +32,6 @@ public abstract class CacheWithKey<T> where T : notnull
     public bool ReloadSuccess { get; private set; }
 
     public bool Exists => InFile ? File.Exists(PathOf(GetKey())) : PlayerPrefsUtils.HasKey(GetKey());
-
-    public string VersionKey => GetKey() + "_version";
-
-    public int Version
-    {
-        get => PlayerPrefsUtils.GetInt(VersionKey);
-        set
-        {
-            PlayerPrefsUtils.SetInt(VersionKey, value);
-            PlayerPrefsUtils.Save();
-        }
-    }
 
     /// <summary>Whoever changes the record in place calls <see cref="Save"/> after it; a set saves by itself.</summary>
     public T Value

@@ -13,7 +13,6 @@ public sealed class GoldMgr : Singleton<GoldMgr>
     {
         if (amount <= 0) return;
         UserAssetHub.PropAsset.AddProp(PropId.GOLD, amount);
-        PlayerPrefsUtils.OnceSaved(EventDefine.OnGoldChange.Invoke);
     }
 
     /// <summary>Nothing happens when it is not enough.</summary>
@@ -21,7 +20,6 @@ public sealed class GoldMgr : Singleton<GoldMgr>
     {
         if (amount <= 0 || !CanAfford(amount)) return;
         UserAssetHub.PropAsset.SpendProp(PropId.GOLD, amount);
-        PlayerPrefsUtils.OnceSaved(EventDefine.OnGoldChange.Invoke);
     }
 
     /// <summary>Whole below a million; then "1000.00K", "2500.00M", cut after the second decimal.</summary>

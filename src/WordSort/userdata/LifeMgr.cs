@@ -21,8 +21,6 @@ public sealed partial class LifeMgr : Singleton<LifeMgr>
         protected override string RawKey => PPDefine.GiftLife;
     }
 
-    const string NewDay = "LifeMgr new day";
-
     public readonly CacheLifeRecovery lifeRecovery = new();
     public readonly CacheWatchADLife watchAdGetLife = new();
     public readonly CacheGiftLife giftLife = new();
@@ -45,10 +43,11 @@ public sealed partial class LifeMgr : Singleton<LifeMgr>
             GameDefine.RecoveryMillSeconds = table.recoveryTime * 60_000;
         }
         RefillAdLives();
-        TimerUtil.Instance.RemoveEvent(NewDay);
-        TimerUtil.Instance.AddEvent(NewDay, 1, -1, 1, RefillAdLives);
-        EventManager.Instance.languageChanged.RemoveListener(TranslateNotice);
-        EventManager.Instance.languageChanged.AddListener(TranslateNotice);
+        var events = EventManager.Instance;
+        events.newDay.RemoveListener(RefillAdLives);
+        events.newDay.AddListener(RefillAdLives);
+        events.languageChanged.RemoveListener(TranslateNotice);
+        events.languageChanged.AddListener(TranslateNotice);
     }
 
     /// <summary>One that waits was written in the language before.</summary>
@@ -134,22 +133,18 @@ public sealed partial class LifeMgr : Singleton<LifeMgr>
         watchAdGetLife.Save();
     }
 
-    /// <summary>When the server's day is a new one. Kept with the next use; until then another start does the same.</summary>
     void RefillAdLives()
     {
         var adverts = watchAdGetLife.Value;
-        var now = TimeHelper.GetServerTimeMs();
-        adverts.timestamp = Math.Min(adverts.timestamp, now);
-        if (!TimeHelper.IsNewDaySince(adverts.timestamp)) return;
-        adverts.leftCount = ConfigHub.GetSystemConfigLoader().GetConfig()?.maxWatchAd ?? 0;
-        adverts.timestamp = now;
+        if (!DayMgr.Renew(ref adverts.timestamp, () => adverts.leftCount = ConfigHub.GetSystemConfigLoader().GetConfig()?.maxWatchAd ?? 0)) return;
+        watchAdGetLife.Save();
         EventManager.Instance.RefreshWatchADGetLeft.Invoke();
     }
 }
 
 public sealed class WatchADGetLifeData
 {
-    /// <summary>When they were all there last, in milliseconds of the server's clock.</summary>
+    /// <summary>The day for which they were given, as <see cref="DayMgr.Renew"/> keeps it.</summary>
     public long timestamp;
 
     /// <summary>Today's.</summary>

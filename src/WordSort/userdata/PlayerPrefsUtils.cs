@@ -5,9 +5,14 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Settings and small values that outlive the game, enciphered. A set counts at once; what must survive a kill needs <see cref="Save"/>.</summary>
-public static class PlayerPrefsUtils
+/// <summary>
+/// Settings and small values that outlive the game, enciphered. A set counts at once; what must survive a kill needs <see cref="Save"/>, and
+/// what must survive a power cut <see cref="Force"/>, too.
+/// </summary>
+public static partial class PlayerPrefsUtils
 {
+    const string ForceTimer = "PlayerPrefsUtils.Force";
+
     /// <summary>The plain texts of this run, so that each is deciphered once.</summary>
     static readonly PerWorld<ConcurrentDictionary<string, string>> PPStringCache = new(() => []);
 
@@ -46,9 +51,6 @@ public static class PlayerPrefsUtils
     public static long GetLong(string key, long absent = 0) => GetNumber("GetInt64", key, absent);
     public static void SetLong(string key, long value) => SetNumber(key, value);
 
-    public static float GetFloat(string key, float absent = 0) => GetNumber(nameof(GetFloat), key, absent);
-    public static void SetFloat(string key, float value) => SetNumber(key, value);
-
     public static bool HasKey(string key) => Store.Has(key);
 
     public static void DeleteKey(string key)
@@ -66,6 +68,29 @@ public static class PlayerPrefsUtils
 
     /// <summary>From now on the changes so far survive whatever happens to the game; when that failed, the log tells why.</summary>
     public static bool Save() => openPieces.Value.Value > 0 || Store.Flush();
+
+    /// <summary>Waits until a worker has brought all that is saved to the disk itself.</summary>
+    /// <returns>whether it is there; else the log tells why not</returns>
+    public static async Task<bool> Force()
+    {
+        var store = Store;
+        try
+        {
+            await World.Current.Workers.Run(store.Force);
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Debuger.LogError("Preferences don't reach the disk: " + failure.Message);
+            return false;
+        }
+    }
+
+    /// <summary>The same within a second, once for all that is saved until then. Nobody waits for it.</summary>
+    public static void ForceSoon()
+    {
+        if (!TimerUtil.Instance.HasEvent(ForceTimer)) TimerUtil.Instance.AddOnce(ForceTimer, 0.5, static () => Force().Forget("bringing preferences to the disk"));
+    }
 
     /// <summary>What is saved until the answer is disposed of stays together: a kill leaves all of it or nothing. Main thread only.</summary>
     public static Piece InOnePiece()

@@ -6,7 +6,7 @@ namespace WordSort;
 public enum eUploadType { UserAsset, GameGift }
 
 /// <summary>Asks from time to time whether there is something for the lobby, and lets it be sent. Main thread only.</summary>
-public sealed class UploadPollingMgr : SingletonBase<UploadPollingMgr>
+public sealed partial class UploadPollingMgr : SingletonBase<UploadPollingMgr>
 {
     readonly record struct UploaderEntry(Func<bool>? NeedUpload, Action? ExecuteUpload);
 
@@ -33,8 +33,6 @@ public sealed class UploadPollingMgr : SingletonBase<UploadPollingMgr>
             Debug.LogError($"UploadPollingMgr RegisterUploader Error: Duplicate uploadType {type}");
     }
 
-    public void UnregisterUploader(eUploadType type) => _uploaders.Remove(type);
-
     /// <summary>The first round comes after one interval.</summary>
     public void StartPolling()
     {
@@ -47,11 +45,6 @@ public sealed class UploadPollingMgr : SingletonBase<UploadPollingMgr>
     {
         _coroutineOwner?.Stop();
         _coroutineOwner = null;
-    }
-
-    public void InvokeNow(eUploadType type)
-    {
-        if (_uploaders.TryGetValue(type, out var entry)) CallInvoker(entry);
     }
 
     IEnumerator Poll()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using wordmsg;
 using wordmsg.game;
@@ -7,6 +8,9 @@ namespace WordSort;
 /// <summary>What belongs to one month: its word, and the gifts for the days won in it.</summary>
 public sealed partial class UserDailyLevelAsset
 {
+    /// <summary>The word's reward among the claimed gifts of its month, which are known by the days that they take.</summary>
+    const int WordGift = 0;
+
     // --- The word
 
     /// <summary>The text key of the word that belongs to the present jigsaw.</summary>
@@ -25,8 +29,10 @@ public sealed partial class UserDailyLevelAsset
         Calendar.jigsaw.Clear();
         // A clock that was wrong for a while costs no piece: the month goes on with as many as it had days.
         Calendar.jigsaw.AddRange(Enumerable.Range(0, Math.Clamp(MonthWinCount - DailyChallengeMgr.Instance.WaitingBoxes, 0, DailyChallengeDefine.MaxJigsawCount)));
+        // The clock may come back to the month that it leaves.
+        if (Calendar.hasUnlockMonthWord && DateTime.TryParseExact(Calendar.jigsawStr, MonthFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var last)) NoteGift(last, WordGift);
         Calendar.jigsawStr = month;
-        Calendar.hasUnlockMonthWord = false;
+        Calendar.hasUnlockMonthWord = IsMonthlyGiftClaimed(Today, WordGift);
         Calendar.leftUnlockMonthWordTimes = Table?.maxUnlockMonthWordTimes ?? Calendar.leftUnlockMonthWordTimes;
         Save();
     }
@@ -104,14 +110,16 @@ public sealed partial class UserDailyLevelAsset
         var earned = months.SelectMany(month => Gifts.Where(gift => CanClaimMonthlyGiftTier(month, gift.winCount)).Select(gift => (month, gift))).ToList();
         if (earned.Count == 0) return [];
         using var piece = PlayerPrefsUtils.InOnePiece();
-        foreach (var (month, gift) in earned)
-        {
-            var claims = RecordOf(month.Year).month_rewards;
-            if (!claims.TryGetValue(month.Month, out var claimed)) claims[month.Month] = claimed = new RecordData.Rewards();
-            claimed.reward.Add(gift.winCount);
-        }
+        foreach (var (month, gift) in earned) NoteGift(month, gift.winCount);
         Save();
         return PropAssetHelper.MergeGrantList([.. earned.SelectMany(each => Give(each.gift.goods, $"{each.gift.goods.rewardId}"))]);
+    }
+
+    void NoteGift(DateTime month, int winCount)
+    {
+        var claims = RecordOf(month.Year).month_rewards;
+        if (!claims.TryGetValue(month.Month, out var claimed)) claims[month.Month] = claimed = new RecordData.Rewards();
+        if (!claimed.reward.Contains(winCount)) claimed.reward.Add(winCount);
     }
 
     static List<PropParam> Give(ItemPackInfo goods, string what)

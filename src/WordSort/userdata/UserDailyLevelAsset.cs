@@ -128,7 +128,9 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
         return record;
     }
 
-    static string MonthKey(DateTime date) => date.ToString("yyyyMM", CultureInfo.InvariantCulture);
+    const string MonthFormat = "yyyyMM";
+
+    static string MonthKey(DateTime date) => date.ToString(MonthFormat, CultureInfo.InvariantCulture);
 
     public override void MergeFromServer(DailyLevelArchive? server, bool isServerRight = false)
     {

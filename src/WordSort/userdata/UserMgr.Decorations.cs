@@ -5,17 +5,11 @@ public sealed partial class UserMgr
 {
     // --- Frames
 
-    /// <summary>When the worn one has to go; 0 = never.</summary>
-    public long nowHeadFrameExpireTime => frames.WornUntil;
-
-    public long ServerHeadFrame => frames.Kept.Id;
-    public int ServerHeadFrameType => frames.Kept.Type;
     public void GetLocalHeadFrame(out long id, out int type) => (id, type) = frames.Worn;
     public void SetLocalHeadFrame(int type, long id, bool upload) => frames.Wear(type, id, upload);
     public bool GetHeadFrameLockState(HeadFrameCfg? cfg, out long expiry) => frames.IsUnlocked(cfg, out expiry);
     public void UnlockHeadFrame(long id, long expiry) => frames.Unlock(id, expiry);
     public void CheckHeadFrameExpiry() => frames.CheckExpiry();
-    public void ResetHeadFrameInfo() => frames.Reset();
     public bool HasHeadFrameRedDot() => frames.HasNew;
     public bool HasHeadFrameRedDot(long id) => frames.IsNew(id);
     public void ClearHeadFrameRedDots() => frames.ClearNew();
@@ -24,17 +18,11 @@ public sealed partial class UserMgr
 
     // --- Looks of names
 
-    /// <inheritdoc cref="nowHeadFrameExpireTime"/>
-    public long nowNickFrameExpireTime => facades.WornUntil;
-
-    public long ServerNameFacade => facades.Kept.Id;
-    public int ServerNameFacadeType => facades.Kept.Type;
     public void GetLocalNameFacade(out long id, out int type) => (id, type) = facades.Worn;
     public void SetLocalNameFacade(int type, long id, bool upload) => facades.Wear(type, id, upload);
     public bool GetNameFacadeLockState(NameFacadeCfg? cfg, out long expiry) => facades.IsUnlocked(cfg, out expiry);
     public void UnlockNameFacade(long id, long expiry) => facades.Unlock(id, expiry);
     public void CheckNameFacadeExpiry() => facades.CheckExpiry();
-    public void ResetNickFacadeInfo() => facades.Reset();
     public bool HasNameFacadeRedDot() => facades.HasNew;
     public bool HasNameFacadeRedDot(long id) => facades.IsNew(id);
     public void ClearNameFacadeRedDots() => facades.ClearNew();
@@ -43,11 +31,6 @@ public sealed partial class UserMgr
 
     // --- Badges
 
-    /// <inheritdoc cref="nowHeadFrameExpireTime"/>
-    public long nowBadgeExpireTime => badges.WornUntil;
-
-    public long ServerBadge => badges.Kept.Id;
-    public int ServerBadgeType => badges.Kept.Type;
     public void GetLocalBadge(out long id, out int type) => (id, type) = badges.Worn;
 
     /// <param name="id">0 takes it off</param>
@@ -59,9 +42,7 @@ public sealed partial class UserMgr
 
     public bool GetBadgeLockState(BadgeCfg? cfg, out long expiry) => badges.IsUnlocked(cfg, out expiry);
     public void UnlockBadge(long id, long expiry) => badges.Unlock(id, expiry);
-    public bool GetBadgeLockState(long id, out long expiry) => badges.IsUnlocked(badges.Find(id), out expiry);
     public void CheckBadgeExpiry() => badges.CheckExpiry();
-    public void ResetBadgeInfo() => badges.Reset();
     public bool HasBadgeRedDot() => badges.HasNew;
     public bool HasBadgeRedDot(long id) => badges.IsNew(id);
     public void ClearBadgeRedDots() => badges.ClearNew();

@@ -9,7 +9,6 @@ public sealed partial class UserMgr
 
     public Sprite? HeadAtlasSprite(string? name) => ResourcesManager.Instance.LoadAltasSprite(HeadAtlas, name ?? "");
     public Sprite? DefaultHeadSprite => HeadAtlasSprite("Head_Default");
-    public Sprite? FbHeadPlaceholderSprite => HeadAtlasSprite("Head_FB");
     public Sprite? DefaultHeadFrameSprite => HeadAtlasSprite(HeadFrameDefaultName);
     public Sprite? GetBuiltInHeadSprite(string id) => HeadAtlasSprite(HeadName + id);
 

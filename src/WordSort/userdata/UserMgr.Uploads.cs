@@ -70,7 +70,7 @@ public sealed partial class UserMgr
         await before;
         try
         {
-            if (player != Login.deviceId) throw new InvalidOperationException("Somebody else plays now");
+            if (player != Login.deviceId) throw new LobbyFailure("Somebody else plays now");
             return await request().ToTask();
         }
         finally { ended.SetResult(); }
@@ -86,7 +86,7 @@ public sealed partial class UserMgr
         {
             var player = Login.deviceId;
             try { await InTurn(request); }
-            catch (InvalidOperationException failure)
+            catch (LobbyFailure failure)
             {
                 Debuger.LogError($"{Tag}{name} Error! Exception:{failure.Message}");
                 return;
@@ -137,10 +137,10 @@ public sealed partial class UserMgr
                 await AskForNickname(name);
                 return;
             }
-            catch (InvalidOperationException failure)
+            catch (LobbyFailure failure)
             {
                 if (player != Login.deviceId) return;
-                if (LobbyError.Of(failure)?.Code == ErrorCode.NameRefused)
+                if (failure.Error?.Code == ErrorCode.NameRefused)
                 {
                     if (GetNickname() == name) TakeNameBack(isShowToast);
                     return;
@@ -173,9 +173,9 @@ public sealed partial class UserMgr
         else
         {
             try { await AskForNickname(name); }
-            catch (InvalidOperationException failure)
+            catch (LobbyFailure failure)
             {
-                if (LobbyError.Of(failure) is { } refusal) return refusal;
+                if (failure.Error is { } refusal) return refusal;
                 Debuger.LogError($"{Tag}ChangeNicknameReq Error! Exception:{failure.Message}");
                 if (player == Login.deviceId) Keep();
             }
@@ -222,6 +222,6 @@ public sealed partial class UserMgr
             if (isNew && key == PPDefine.int_fbheadurl + Login.deviceId && Login.IsOnline()) UploadHead();
             EventDefine.RefreshHomeHead.Invoke();
         }
-        catch (InvalidOperationException failure) { Debug.Log($"{Tag}FetchFbHeadUrl: {failure.Message}"); }
+        catch (LobbyFailure failure) { Debug.Log($"{Tag}FetchFbHeadUrl: {failure.Message}"); }
     }
 }

@@ -31,10 +31,8 @@ public sealed partial class UserMgr : Singleton<UserMgr>
 
     public string LoginNickname => Player.nickName;
     public bool IsBlack => Player.isBlack;
-    public bool IsGuest => Login.IsGuest();
     public int LoginLanguage => Player.language;
 
-    public void SetLoginLanguage(int language) => Change(player => player.language = language);
     public void SetLoginNickname(string name) => Change(player => player.nickName = name);
 
     static void Change(Action<LoginRecord> change)
@@ -93,8 +91,6 @@ public sealed partial class UserMgr : Singleton<UserMgr>
     static string HeadKey => PPDefine.int_head + Login.deviceId;
     static string HeadTypeKey => PPDefine.int_headtype + Login.deviceId;
     static string HeadDrawnKey => PPDefine.int_headDrawn + Login.deviceId;
-
-    public AvatarType ServerAvatarType => Player.avatarType;
 
     /// <param name="id">the number of a portrait of the game, or a picture's address</param>
     public void GetLocalHead(out string id, out AvatarType type)
@@ -162,6 +158,17 @@ public sealed partial class UserMgr : Singleton<UserMgr>
             GetLocalHead(out var id, out var type);
             EventManager.Instance.localHeadChanged.Invoke(id, type);
         });
+    }
+
+    /// <summary>
+    /// The lobby has lost the player's account and opened it anew. The name and the portrait that it last knew count as changed here, and so
+    /// go back to it.
+    /// </summary>
+    public void KeepLooks(LoginRecord before)
+    {
+        if (before.userId != Player.userId || LoginNickname != "" || Player.avatarType != AvatarType.DEFAULT) return;
+        if (before.nickName != "" && !PlayerPrefsUtils.HasKey(NicknameKey)) LoginHelper.SaveCachedNickname(before.nickName);
+        if (before.avatarType != AvatarType.DEFAULT && !PlayerPrefsUtils.HasKey(HeadTypeKey)) SetLocalHead(before.avatar, before.avatarType, upload: false);
     }
 
     // --- Time

@@ -29,6 +29,7 @@ public sealed partial class UserPropAsset : BaseUserAsset<PropArchive>
         if (IsInfiniteProp(id) && !IsActive(prop)) (prop.count, prop.infinite_start_timestamp) = (amount, TimeHelper.GetServerTimeMs());
         else prop.count += amount;
         Changed(prop);
+        PlayerPrefsUtils.OnceSaved(PlayerPrefsUtils.ForceSoon);
     }
 
     /// <summary>Ends at 0: who can't pay is asked before.</summary>

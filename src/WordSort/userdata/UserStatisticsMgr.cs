@@ -16,7 +16,7 @@ public sealed class CacheUserStatisticsInfo : CacheWithKey<UserStatisticsData>
 }
 
 /// <summary>The numbers in a player's profile. The lobby counts most of them.</summary>
-public sealed class UserStatisticsMgr : Singleton<UserStatisticsMgr>
+public sealed partial class UserStatisticsMgr : Singleton<UserStatisticsMgr>
 {
     readonly CacheUserStatisticsInfo cache = new();
 
@@ -29,8 +29,6 @@ public sealed class UserStatisticsMgr : Singleton<UserStatisticsMgr>
 
     /// <summary>Of another player.</summary>
     public int GetValue(UserInfoType type, UserProfileDisplayInfo info) => type == UserInfoType.CurrentLevel ? 0 : Counter(type, Read(info));
-
-    public void AddValue(UserInfoType type, int count) => SetValue(type, Counter(type, cache.Value) + count);
 
     public void SetValue(UserInfoType type, int count)
     {
@@ -52,7 +50,7 @@ public sealed class UserStatisticsMgr : Singleton<UserStatisticsMgr>
             var reply = await LobbyApi.QueryProfile(new() { targetUserId = UserMgr.Instance.UserId }).ToTask();
             if (reply.result != null && player == LoginMgr.Instance.deviceId) cache.Value = Read(reply.result);
         }
-        catch (InvalidOperationException failure) { Debuger.LogError("ReqStatistics---> Error:" + failure.Message); }
+        catch (LobbyFailure failure) { Debuger.LogError("ReqStatistics---> Error:" + failure.Message); }
     }
 
     static ref int Counter(UserInfoType type, UserStatisticsData data)

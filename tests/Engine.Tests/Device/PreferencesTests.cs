@@ -117,4 +117,47 @@ public sealed class PreferencesTests : IDisposable
         Assert.True(preferences.Flush());
         Assert.Equal("something else entirely", File.ReadAllText(Path + ".damaged"));
     }
+
+    [Fact]
+    public void A_wrong_bit_costs_no_more_than_one_value()
+    {
+        var keys = Enumerable.Range(0, 10).Select(key => $"key {key}").ToArray();
+        using (var preferences = new Preferences(Path))
+        {
+            // In one record, as earlier games tidied all that they had.
+            foreach (var key in keys) preferences.Set(key, $"value of {key}");
+        }
+        using (new Preferences(Path)) { }
+        var whole = File.ReadAllBytes(Path);
+        var lastRecord = whole.Length - (whole.Length - 8) / keys.Length;
+        for (var place = 0; place < whole.Length; place += 3)
+        {
+            var damaged = whole.ToArray();
+            damaged[place] ^= (byte)(1 << place % 8);
+            File.Delete(Path + ".damaged");
+            File.WriteAllBytes(Path, damaged);
+            string[] left;
+            using (var preferences = new Preferences(Path)) left = [.. keys.Where(key => preferences.GetText(key) == $"value of {key}")];
+            // The mark holds no value, and behind the last one nothing could be lost.
+            Assert.Equal(place < 8 ? 10 : 9, left.Length);
+            Assert.Equal(place < lastRecord, File.Exists(Path + ".damaged"));
+            using (var again = new Preferences(Path)) Assert.All(left, key => Assert.True(again.Has(key)));
+            Assert.True(new FileInfo(Path).Length <= whole.Length);
+        }
+    }
+
+    [Fact]
+    public void Of_a_player_who_has_left_nothing_can_come_back()
+    {
+        using (var preferences = new Preferences(Path))
+        {
+            preferences.Set("name", "Ada");
+            preferences.Flush();
+            preferences.DeleteAll();
+            preferences.Set("lives", 5);
+        }
+        Assert.DoesNotContain("Ada", File.ReadAllText(Path));
+        using var again = new Preferences(Path);
+        Assert.Equal((5, false), (again.GetInt("lives"), again.Has("name")));
+    }
 }

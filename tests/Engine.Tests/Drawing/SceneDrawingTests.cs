@@ -210,6 +210,30 @@ public sealed class SceneDrawingTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    sealed class Broken : Graphic
+    {
+        public override void Draw(Painter painter)
+        {
+            painter.Canvas.Save();
+            painter.Canvas.ClipRect(SKRect.Create(10, 10));
+            throw new FormatException("on purpose");
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_graphic_that_fails_leaves_the_rest_of_its_frame_whole(bool hasMaterial)
+    {
+        var broken = SceneObject.Create("broken", canvas).Add<Broken>();
+        (broken.Box.SizeDelta, broken.Material) = (new(100), hasMaterial ? new("Grey") : null);
+        Area(green, 0, 0, 100);
+        using var frame = new SKBitmap(100, 100);
+        using (var display = new SKCanvas(frame)) game.World.Draw(display, 1);
+        Assert.Single(game.Errors);
+        Assert.Equal("green", Name(frame.GetPixel(10, 10)));
+    }
+
     [Fact]
     public void A_still_picture_is_not_drawn_again()
     {

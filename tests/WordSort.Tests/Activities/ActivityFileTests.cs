@@ -24,11 +24,11 @@ public sealed class ActivityFileTests : IDisposable
     bool Write(int coins, int? number = null) => files.WriteOfflineData(new() { syncData = new() { collectNum = coins } }, number);
 
     /// <summary>Answers the last request and lets the next one go out.</summary>
-    void Answer(long coins, string? refusal = null)
+    void Answer(long coins, LobbyFailure? failure = null)
     {
         Assert.Equal(coins, sent[^1].Coins);
-        if (refusal == null) sent[^1].Answer.SetResult();
-        else sent[^1].Answer.SetException(new InvalidOperationException(refusal));
+        if (failure == null) sent[^1].Answer.SetResult();
+        else sent[^1].Answer.SetException(failure);
         kept.Game.Step(2);
     }
 
@@ -61,11 +61,11 @@ public sealed class ActivityFileTests : IDisposable
         File.WriteAllText(files.PathOf(0), "damaged");
         var sync = files.SyncOfflineRecords();
         Answer(102);
-        Answer(109, "The line is down");
+        Answer(109, new("The line is down"));
         Assert.False(kept.Await(sync));
 
         sync = files.SyncOfflineRecords();
-        Answer(109, """{"code":5014,"message":"over"}""");
+        Answer(109, new(new LobbyError(5014, "over")));
         Answer(110);
         Assert.True(kept.Await(sync));
         Assert.False(files.HasOfflineFiles);

@@ -68,6 +68,22 @@ public sealed class ContestTests : IDisposable
     }
 
     [Fact]
+    public void A_new_days_invitation_stays_when_the_day_changed_on_another_page()
+    {
+        Game.Tap(Popups + "DesignerEnableUI/Panel/PopBg/Close");
+        Game.Run(1);
+        DailyChallengeMgr.Instance.MarkHelpShown();
+        MainNavBar.Instance!.NavTo(MainNav.DailyChallenge);
+        Game.Run(1);
+        Game.Time.Advance(TimeSpan.FromDays(1));
+        Game.Run(2);
+        MainNavBar.Instance!.NavTo(MainNav.Home);
+        Game.RunUntil(() => IsOpen(UIDataDefine.DesignerEnableUI), longest: 20);
+        Game.Run(3);
+        Assert.True(IsOpen(UIDataDefine.DesignerEnableUI));
+    }
+
+    [Fact]
     public void Seven_wins_lead_up_the_stairs_to_a_share_that_pours_into_the_counter()
     {
         Join();

@@ -150,6 +150,22 @@ public sealed class DailyPageTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Midnight_changes_the_page_also_behind_the_shop(bool isBehind)
+    {
+        Win();
+        Close("GetPropUI/BtnClose");
+        game.Run(3);
+        Assert.Equal(DayState.WonToday, Daily.play.State);
+        if (isBehind) WordMallUI.Open(TrackEvent.MallEntranceType.DailyChanglle);
+        GoTo(Today.AddDays(1));
+        if (isBehind) WordMallUI.Close();
+        game.Run(0.5);
+        Assert.Equal((DayState.Play, Today), (Daily.play.State, Daily.calendar.currentDisplayDate));
+    }
+
+    [Theory]
     [InlineData(0.25)]
     [InlineData(0.62)]
     [InlineData(1.5)]

@@ -148,6 +148,24 @@ public sealed class DesignerMgrTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
+    public void A_clock_that_was_far_ahead_keeps_nobody_out_beyond_the_next_day(bool isWon)
+    {
+        Wait(kept, 30 * 24);
+        Join();
+        Play([.. Enumerable.Repeat(true, 6), isWon]);
+        Contest.ClaimReward();
+        kept.Game.RunUntil(() => !Contest.HasPendingRewardFiles);
+        Wait(kept, -30 * 24);
+        Restart();
+        Wait(kept, 24);
+        Restart();
+        Assert.True(Contest.ShouldPopUp);
+        Join();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
     public void What_the_player_did_on_another_computer_counts_from_the_next_sign_in_on(bool wonThere)
     {
         Join();

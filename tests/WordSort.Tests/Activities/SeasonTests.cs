@@ -46,13 +46,13 @@ public sealed class SeasonTests : IDisposable
     int Gold => UserAssetHub.PropAsset.GetPropCount(PropId.GOLD);
 
     /// <summary>So many wins in a row that there is a prize, and the end of the week.</summary>
-    int WinSeason()
+    int WinSeason(int weeks = 1)
     {
         SignIn();
         var season = Race.CurrentPeriodId();
         Play(new string('W', 101));
         Assert.True(kept.Await(Race.SyncOfflineRecords()));
-        NextWeek();
+        for (; weeks > 0; weeks--) NextWeek();
         Assert.False(Race.HasPendingSeasonReward());
         Query();
         Assert.True(Race.HasPendingSeasonReward());
@@ -79,6 +79,22 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(before + 600, Gold);
         Assert.Equal((season + 1, 2, false), (Race.CurrentPeriodId(), Race.CurrentStreak(), Race.HasPendingSeasonReward()));
         Assert.Equal((2, 101), (Place(season + 1).maxWinSteakNum, Place(season).maxWinSteakNum));
+    }
+
+    [Fact]
+    public void A_prize_waits_for_who_comes_back_after_weeks()
+    {
+        var season = WinSeason(weeks: 4);
+        var before = Gold;
+        // One request at a time: of two answers a no could come first, and the yes find nothing to pay.
+        var asked = kept.Lobby.Switches.Set(Service + "WinSteakReceiveV2", new(Trouble.Late)).Met;
+        var claims = new[] { Race.ReceiveSeasonReward(), Race.QueryUserInfo(isLoginEnter: true) };
+        kept.Game.RunUntil(() => asked.IsCompleted);
+        kept.Game.Run(1);
+        Assert.Single(kept.Sent, "WinSteakReceiveV2");
+        kept.Lobby.Switches.TakeAllBack();
+        kept.Game.RunUntil(() => Array.TrueForAll(claims, claim => claim.IsCompleted));
+        Assert.Equal((before + 600, season + 4), (Gold, Race.CurrentPeriodId()));
     }
 
     [Theory]

@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort.Tests;
 
-public sealed class BuiltInTableTests : IDisposable
+public sealed partial class BuiltInTableTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("tables").FullName;
     Headless game;
@@ -17,13 +17,6 @@ public sealed class BuiltInTableTests : IDisposable
 
     Headless Open() => new(new WorldSettings { OpenData = () => new DataFolder(folder) });
 
-    void Restart()
-    {
-        game.Dispose();
-        game = Open();
-        ConfigLoadMgr.Instance.Init();
-    }
-
     [Fact]
     public void Every_row_has_all_columns_of_its_record_and_no_others()
     {
@@ -33,7 +26,6 @@ public sealed class BuiltInTableTests : IDisposable
             .. TableCheck.Run<List<HeadFrameCfg>>("Config/HeadFrameCfg"),
             .. TableCheck.Run<List<BadgeCfg>>("Config/BadgeCfg"),
             .. TableCheck.Run<List<NameFacadeCfg>>("Config/NameFacadeCfg"),
-            .. TableCheck.Run<List<GuildLogoCfg>>("Config/GuildLogoCfg"),
             .. TableCheck.Run<List<TrackCfg>>("Config/TrackCfg"),
         ];
         Assert.Empty(faults);
@@ -50,11 +42,9 @@ public sealed class BuiltInTableTests : IDisposable
         Assert.Null(HeadBgCfgLoader.Instance.GetCfg(10150010));
         Assert.Equal("badge_name_1004", BadgeCfgLoader.Instance.GetCfg(1004)?.nameKey);
         Assert.Equal(eNameFacadeType.Activity, NameFacadeCfgLoader.Instance.GetCfg(270001)?.type);
-        Assert.NotNull(GuildLogoCfgLoader.Instance.GetCfg(12));
 
         Assert.Distinct(HeadBgCfgLoader.Instance.GetConfig().Select(frame => frame.headFrameId));
         Assert.Distinct(BadgeCfgLoader.Instance.GetConfig().Select(badge => badge.badgeId));
-        Assert.Distinct(GuildLogoCfgLoader.Instance.GetConfig().Select(logo => logo.logoId));
         Assert.Empty(game.Errors);
     }
 
@@ -84,47 +74,6 @@ public sealed class BuiltInTableTests : IDisposable
         Assert.All(events, row => Assert.Equal(row!.url, row.jsonData["current_page_name"]?.ToString() ?? ""));
         Assert.All(events, row => Assert.True(Enum.IsDefined((EventType)row!.eventType)));
         Assert.Null(TrackCfgLoader.Instance.GetCfg(-1));
-    }
-
-    [Fact]
-    public void A_stored_copy_goes_before_the_built_in_table_until_the_game_is_newer()
-    {
-        var stored = new GuildLogoCfg(77, 1, 1, 1, false);
-        GuildLogoCfgLoader.Instance.SaveUpdate([stored]);
-        Restart();
-        Assert.Equal([stored], GuildLogoCfgLoader.Instance.GetConfig());
-
-        // As an older game would have left it.
-        Utils.WriteEncryptedFile(PathDefine.Configs, PathDefine.ConfigVersionInfo, $$"""{ "GuildLogoCfg": {{GameDefine.IntVersion - 1}} }""");
-        Restart();
-        Assert.Null(GuildLogoCfgLoader.Instance.GetCfg(77));
-        Assert.Equal([PathDefine.ConfigVersionInfo], Directory.GetFiles(PathDefine.Configs).Select(Path.GetFileName));
-    }
-
-    [Theory]
-    [InlineData("[{ \"logoId\": ")]
-    [InlineData("<html>Sign in</html>")]
-    [InlineData("[]")]
-    [InlineData("null")]
-    public void A_broken_copy_leaves_the_built_in_table(string text)
-    {
-        Utils.WriteTextFile(PathDefine.Configs, "GuildLogoCfg", text);
-        ConfigLoadMgr.Instance.SetVersion("GuildLogoCfg");
-        Restart();
-        Assert.NotNull(GuildLogoCfgLoader.Instance.GetCfg(1));
-    }
-
-    [Fact]
-    public void With_a_broken_list_of_versions_no_copy_is_trusted_and_the_next_one_is()
-    {
-        GuildLogoCfgLoader.Instance.SaveUpdate([new GuildLogoCfg(77, 1, 1, 1, false)]);
-        Utils.WriteTextFile(PathDefine.Configs, PathDefine.ConfigVersionInfo, "{ \"Guild");
-        Restart();
-        Assert.Null(GuildLogoCfgLoader.Instance.GetCfg(77));
-
-        GuildLogoCfgLoader.Instance.SaveUpdate([new GuildLogoCfg(78, 1, 1, 1, false)]);
-        Restart();
-        Assert.NotNull(GuildLogoCfgLoader.Instance.GetCfg(78));
     }
 
     [Theory]

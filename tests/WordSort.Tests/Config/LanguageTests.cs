@@ -108,7 +108,7 @@ public sealed partial class LanguageTests : IDisposable
         Languages.SetLanguage(French);
         Assert.Equal(("Niveau 4", designed), (text.Content, Look()));
 
-        local.SetState(changeAlign: true, forceAlign: true, fixLine: false, eTranslateType.UI);
+        local.isForceAlign = true;
         Languages.SetLanguage(Arabic);
         Assert.Equal(Anchor.MiddleRight, text.Anchor);
         node.DestroyNow();

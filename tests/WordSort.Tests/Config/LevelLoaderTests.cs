@@ -51,7 +51,6 @@ public sealed class LevelLoaderTests : PublishedTests
             Assert.Equal(32, each.Item1.GetLocalLevelVersion(each.Item2).Length);
         });
         Assert.Equal(GameDefine.InsideLevelCount, ConfigHub.GetLevelInfoLoader().CurrentWordLevelMap?.Level);
-        Assert.Equal(today.Day, ConfigHub.GetDailyLevelInfoLoader().GetLevelMap(today)!.Level % 100);
         Assert.Empty(game.Errors);
 
         Assert.Null(Campaign.GetLevelMap(GameDefine.InsideLevelCount + 1));

@@ -176,6 +176,14 @@ public sealed class PublishedTableTests : IDisposable
         Assert.Equal(77, Price);
     }
 
+    /// <summary>In place of what the folder held.</summary>
+    static void Copy(string folder, string source)
+    {
+        FileUtil.DeleteDirectory(folder);
+        foreach (var file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories))
+            SafeFile.Write(Path.Combine(folder, Path.GetRelativePath(source, file)), File.ReadAllBytes(file));
+    }
+
     [Fact]
     public void Killed_at_any_step_of_keeping_a_table_the_game_finds_the_old_or_the_new_one()
     {
@@ -183,7 +191,7 @@ public sealed class PublishedTableTests : IDisposable
         var (before, killed) = (all + "/before", all + "/killed");
         Take(43, 77);
         game.Dispose();
-        FileUtil.CopyDirectory(before, folder);
+        Copy(before, folder);
         game = Start(folder);
         using var changes = new FileChanges(folder + "/NoDelete/");
         Take(44, 78);
@@ -193,7 +201,7 @@ public sealed class PublishedTableTests : IDisposable
         foreach (var change in changes.Seen)
         {
             change.Repeat(before + "/NoDelete/");
-            FileUtil.CopyDirectory(killed, before);
+            Copy(killed, before);
             game.Dispose();
             game = Start(killed, NetworkKind.None);
             prices.Add(Price);

@@ -1,8 +1,9 @@
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace WordSort.Tests;
 
-public sealed class StartTests : IDisposable
+public sealed partial class StartTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("start").FullName;
     Headless game;
@@ -69,7 +70,6 @@ public sealed class StartTests : IDisposable
         Assert.NotNull(main);
         game.RunUntil(() => SceneLoadManager.Instance.curScene == SceneType.Lobby);
         // A change of account passes here again.
-        TickMgr.Instance.AddTick(() => throw new InvalidOperationException("of the old scene"));
         game.World.Scenes.Load("Loading");
         game.Run(1);
         Assert.Same(main, GameMain.Inst);
@@ -109,9 +109,7 @@ public sealed class StartTests : IDisposable
         // Nobody is asked for the time.
         game.World.Device.Network.Kind = NetworkKind.None;
         var told = new List<string>();
-        EventManager.Instance.onApplicationPause.AddListener(() => told.Add("pause"));
         EventManager.Instance.onApplicationResume.AddListener(seconds => told.Add($"resume {seconds}"));
-        EventManager.Instance.onAppQuit.AddListener(() => told.Add("quit"));
         // The window's own coming and going at the start means nothing.
         System.Paused(false);
         Assert.Empty(told);
@@ -121,28 +119,12 @@ public sealed class StartTests : IDisposable
         System.Paused(false);
         game.Run(1);
         System.LowMemory();
-        System.Quit();
-        Assert.Equal(["pause", "resume 90", "quit"], told);
+        Assert.Equal(["resume 90"], told);
         Assert.Equal(["Launcher.OnLowMemory()"], game.Errors);
     }
 
     [Fact]
-    public void Frames_and_steps_reach_timers_ticks_and_threads()
-    {
-        Launch();
-        game.World.Scenes.Load("Loading");
-        var heard = new HashSet<string>();
-        TimerUtil.Instance.AddOnce(0.1, () => heard.Add("timer"));
-        TickMgr.Instance.AddTick(() => heard.Add("tick"));
-        MonoLifeMgr.Instance.AddFrameListener(_ => heard.Add("frame"));
-        MonoLifeMgr.Instance.AddFixedStepListener(() => heard.Add("step"));
-        Timer.Instance.AddTimer(100, _ => heard.Add("milliseconds"), TimerEventType.Once);
-        ThreadMgr.Instance.AddTask(new() { callback = () => heard.Add("thread") });
-        game.RunUntil(() => heard.Count == 6, longest: 60);
-    }
-
-    [Fact]
-    public void The_network_is_told_when_it_comes_goes_and_changes()
+    public void The_network_is_told_when_it_comes_and_goes()
     {
         var network = game.World.Device.Network;
         network.Kind = NetworkKind.None;
@@ -157,7 +139,6 @@ public sealed class StartTests : IDisposable
             throw new InvalidOperationException("on purpose");
         });
         EventManager.Instance.lostNet.AddListener(() => told.Add("lost"));
-        EventManager.Instance.changeNet.AddListener(() => told.Add("change"));
         game.Run(3);
         network.Kind = NetworkKind.Local;
         game.Run(2);
@@ -170,7 +151,7 @@ public sealed class StartTests : IDisposable
             network.Kind = next;
             game.Run(5.1);
         }
-        Assert.Equal(["have", "have", "change", "lost"], told);
+        Assert.Equal(["have", "have", "lost"], told);
     }
 
     [Fact]
@@ -189,6 +170,29 @@ public sealed class StartTests : IDisposable
         Assert.Contains("-[Error]an error==>", lines);
         Assert.Matches(@"\[Warning\].*TimeBreakPoint--->.*LangMgr   Time:\d+", lines);
         Assert.Null(game.World.Find("another"));
+    }
+
+    [Fact]
+    public void A_game_that_has_ended_leaves_the_memory()
+    {
+        var ended = Play();
+        // What other threads had begun for it may hold it a moment longer.
+        for (var tries = 0; ended.IsAlive && tries < 500; tries++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            Thread.Sleep(10);
+        }
+        Assert.False(ended.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Play()
+        {
+            using var kept = KeptGame.Played();
+            kept.ReachHome(passed: 23);
+            new LevelPlayer(kept.Game).Enter();
+            return new(kept.Game.World);
+        }
     }
 
     [Fact]

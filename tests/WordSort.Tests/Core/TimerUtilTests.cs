@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort.Tests;
 
-public sealed class TimerUtilTests : IDisposable
+public sealed partial class TimerUtilTests : IDisposable
 {
     readonly Headless game = new();
     readonly List<string> fired = [];
@@ -24,19 +24,19 @@ public sealed class TimerUtilTests : IDisposable
     {
         Timers.AddOnce("first", 0, () => fired.Add("first"));
         Timers.AddEvent("three", 2, 3, 0.5, () => fired.Add("three"));
-        Timers.AddEvent("words", 2, 1, 1, values => fired.Add(values[0].ToString()!), "words");
+        Timers.AddOnce("later", 2, () => fired.Add("later"));
         Pass(0);
         Assert.Equal(["first"], fired);
         fired.Clear();
         // Two firings are missed here: one is made, and the next counts from now.
         Pass(2.75);
-        Assert.Equal(["words", "three"], fired);
+        Assert.Equal(["later", "three"], fired);
         Pass(0.25);
         Assert.Equal(2, fired.Count);
         Pass(0.25);
         Pass(0.5);
         Pass(5);
-        Assert.Equal(["words", "three", "three", "three"], fired);
+        Assert.Equal(["later", "three", "three", "three"], fired);
         Assert.False(Timers.HasEvent("three"));
     }
 
@@ -71,35 +71,5 @@ public sealed class TimerUtilTests : IDisposable
         Assert.Equal(["callback is null ", "delay can not less then 0 ", "interval can not less then 0 ", "runTimes can not less then 0 "],
             game.Errors.Select(error => error["TimerUtil.AddEvent() ".Length..]));
         Assert.False(Timers.HasEvent(""));
-    }
-
-    [Fact]
-    public void A_target_on_the_servers_clock_is_met_within_a_second_after_it()
-    {
-        TimeHelper.SetServerTime(TimeHelper.GetLocalTimeMs() + 3_600_000, delay: 0);
-        Timers.DelayTarget("target", TimeHelper.GetServerTimeMs() + 2500, () => fired.Add("target"));
-        Pass(1);
-        Pass(1);
-        Assert.Empty(fired);
-        Pass(1);
-        Pass(1);
-        Assert.Equal(["target"], fired);
-    }
-
-    [Fact]
-    public void Ticks_run_latest_first_and_may_remove_themselves()
-    {
-        var ticks = TickMgr.Instance;
-        ticks.AddTick(() => fired.Add("stays"));
-        Action once = null!;
-        once = () =>
-        {
-            fired.Add("once");
-            ticks.RemoveTick(once);
-        };
-        ticks.AddTick(once);
-        ticks.Tick();
-        ticks.Tick();
-        Assert.Equal(["once", "stays", "stays"], fired);
     }
 }

@@ -26,11 +26,4 @@ public sealed partial class EngineHelperTests : IDisposable
     [InlineData("👩‍👩‍👧👩‍👩‍👧", 6, "👩‍👩‍👧|👩‍👩‍👧")]
     public void No_line_is_longer_than_asked_and_no_letter_is_broken(string text, int width, string lines) =>
         Assert.Equal(lines.Replace('|', '\n'), EngineHelper.WrapText(text, width));
-
-    [Fact]
-    public void A_refusal_is_known_by_its_code()
-    {
-        Assert.True(EngineHelper.ExplainException(new("{\"code\":2019,\"message\":\"taken\"}"), new HashSet<int> { 2019 }));
-        Assert.False(EngineHelper.ExplainException(new("cut off"), new HashSet<int> { 2019 }));
-    }
 }

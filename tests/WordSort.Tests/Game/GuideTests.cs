@@ -83,10 +83,8 @@ public sealed class GuideTests : IDisposable
             {
                 // The tool is only shown.
                 if (step.guideWidgetPath != null) player.TapAt(PlaceOf(things[0]));
-                game.Tap(Box);
-                game.Run(0.1);
                 Assert.Same(step, Step);
-                game.Tap(Next);
+                game.Tap(LangMgr.Instance.IsArabic() ? Next : Box);
             }
             else if (beside) player.TapAt(new(540, 10));
             else foreach (var thing in things) player.TapAt(PlaceOf(thing));
@@ -193,7 +191,7 @@ public sealed class GuideTests : IDisposable
         game.Run(1);
         Assert.True(Guides.IsAtStep(LEVEL_3, 1));
         Follow();
-        Assert.True(Guides.IsFinished(LEVEL_3));
+        Assert.True(LocalGuideMgr.Instance.IsFinished(LEVEL_3));
     }
 
     [Fact]

@@ -154,7 +154,7 @@ sealed class LevelBot
     void Leave(WordGameEnterData level)
     {
         Demand(tiles.Count == 0 && game.MatchData.dropQueue.Count == 0 && game.MatchData.resCount == wrong, "nothing is left, and mistakes are counted");
-        Demand(ends is [true] && !game.HasArchive(level.levelType), "it is won once, and nothing is kept of it");
+        Demand(ends is [true] && WordMatchArchive.LoadArchive(level.levelType) == null, "it is won once, and nothing is kept of it");
         ends.Clear();
         var (before, gold) = (Gold, game.GetStreakWinGold());
         if (dice.Range(0, 2) == 0) WordPlayerDataMgr.Instance.CollectWinGold(gold);

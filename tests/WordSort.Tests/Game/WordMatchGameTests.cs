@@ -18,6 +18,7 @@ public sealed partial class WordMatchGameTests : IDisposable
     static UserLevelAsset Levels => UserAssetHub.LevelAsset;
     static int Gold => UserAssetHub.PropAsset.GetPropCount(PropId.GOLD);
     static int Lives => UserAssetHub.PropAsset.GetPropCount(PropId.LIFE);
+    static int Passes => WordPlayerDataMgr.Instance.GetPassCount();
 
     public void Dispose() => kept.Dispose();
 
@@ -311,19 +312,19 @@ public sealed partial class WordMatchGameTests : IDisposable
     public void A_pass_that_the_end_of_the_process_cut_short_comes_back_once()
     {
         Enter(40);
-        var passes = WordPlayerDataMgr.Instance.GetPassCount();
+        var passes = Passes;
         Assert.NotNull(Game.UsePass());
         for (var start = 0; start < 2; start++)
         {
             Kill();
             Enter(40);
-            Assert.Equal((passes, 0), (WordPlayerDataMgr.Instance.GetPassCount(), Data.finishCount));
+            Assert.Equal((passes, 0), (Passes, Data.finishCount));
         }
         Game.UsePass();
         Game.Submit();
         Kill();
         Enter(40);
-        Assert.Equal((passes - 1, 1), (WordPlayerDataMgr.Instance.GetPassCount(), Data.finishCount));
+        Assert.Equal((passes - 1, 1), (Passes, Data.finishCount));
     }
 
     [Fact]
@@ -364,6 +365,8 @@ public sealed partial class WordMatchGameTests : IDisposable
     {
         Enter(20);
         Miss();
+        var passes = Passes;
+        Game.UsePass();
         var archive = Data.ToArchive();
         damage(archive);
         var text = JsonConvertUtils.ToJson(archive);
@@ -371,6 +374,8 @@ public sealed partial class WordMatchGameTests : IDisposable
         PlayerPrefsUtils.SetString(Normal, text);
         Enter(20);
         Assert.True(Data is { isResumedFromArchive: false, tolerantCount: 5, currentLevel: 20 }, fault);
+        // The pass that was under way has helped nobody.
+        Assert.Equal(passes, Passes);
         Assert.False(PlayerPrefsUtils.HasKey(Normal));
     }
 
@@ -394,10 +399,12 @@ public sealed partial class WordMatchGameTests : IDisposable
     {
         EnterDay(new DateTime(2026, 3, 2));
         Miss();
+        var passes = Passes;
+        Game.UsePass();
         Kill();
         PlayerPrefsUtils.SetString(Normal, "{ broken");
         EnterDay(new DateTime(2026, 3, 3));
-        Assert.Equal((20260303, 5), (Data.currentLevel, Data.tolerantCount));
+        Assert.Equal((20260303, 5, passes), (Data.currentLevel, Data.tolerantCount, Passes));
         Enter(20);
         Assert.Equal((20, 5), (Data.currentLevel, Data.tolerantCount));
         Assert.False(PlayerPrefsUtils.HasKey(Normal) || PlayerPrefsUtils.HasKey("WordMatchArchive_daily"));
@@ -434,14 +441,19 @@ public sealed partial class WordMatchGameTests : IDisposable
     {
         Enter(level);
         Levels.SetLevel(passed);
+        var passes = Passes;
+        Game.UsePass();
         Module.LoginCompleteQuery();
-        Assert.Equal(stays, Module.IsPlaying());
+        Assert.Equal((stays, stays ? passes - 1 : passes), (Module.IsPlaying(), Passes));
         // Also one that was broken off.
-        if (!stays) Enter(level);
-        Miss();
+        if (!stays)
+        {
+            Enter(level);
+            Game.UsePass();
+        }
         Kill();
         Module.LoginCompleteQuery();
-        Assert.Equal(stays, Module.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
+        Assert.Equal((stays, stays ? passes - 1 : passes), (WordMatchArchive.LoadArchive(WordLevelType.Normal) != null, Passes));
     }
 
     [Fact]

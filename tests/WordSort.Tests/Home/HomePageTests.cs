@@ -128,12 +128,12 @@ public sealed class HomePageTests : IDisposable
     public void A_page_opens_with_the_level_that_it_waits_for()
     {
         ReachHome(4);
-        Assert.Equal("The daily challenge opens after level 5", Tap(Daily));
+        Assert.Equal("Win level 5 to open it", Tap(Daily));
         Return(15);
         Assert.True(game.World.Find(Daily + "/UnlockAni")!.Active);
         // The mask is one thing, the lock another.
         HomeMgr.Instance.HideMask();
-        Assert.Equal("The daily challenge opens after level 5", Tap(Daily));
+        Assert.Equal("Win level 5 to open it", Tap(Daily));
         game.Run(3);
         Assert.True(game.World.Find(Daily + "/icon")!.Active);
         var bubble = game.World.Find(Ranking + "/tips")!;

@@ -8,10 +8,10 @@ public sealed class UnlockTests
     const string Closed = """{ "rankType": 1, "unlockType": 1, "unlockValue": 8, "isOpen": false }""";
 
     [Theory]
-    [InlineData($"{Levels}, {Streaks}", 14, false, 15, "The ranking opens after level 15")]
+    [InlineData($"{Levels}, {Streaks}", 14, false, 15, "Win level 15 to open it")]
     [InlineData($"{Levels}, {Streaks}", 15, true, 15, "")]
     [InlineData($"{Levels}, {Streaks}", 20, true, 15, "")]
-    [InlineData($"{Closed}, {Streaks}", 10, false, 8, "The ranking opens after level 15")]
+    [InlineData($"{Closed}, {Streaks}", 10, false, 8, "Win level 15 to open it")]
     [InlineData("", 30, false, 0, "Win a few more levels to open the ranking")]
     public void The_first_ranking_that_a_player_reaches_opens_the_page(string rows, int passed, bool open, int level, string tip)
     {

@@ -13,22 +13,24 @@ public sealed class RequestTests : IDisposable
 
     static HttpRequestMgr Requests => HttpRequestMgr.Instance;
 
+    static Promise<ActivityGroupResponse> AskForGroups() => LobbyClient.Request<ActivityGroupResponse>(null, LobbyRoute.At(Groups));
+
     /// <returns>how the lobby's answer ended</returns>
     string Ask()
     {
         try
         {
-            kept.Await(ActivityApi.QueryActivityGroup());
+            kept.Await(AskForGroups());
             return "answered";
         }
-        catch (InvalidOperationException failure) { return failure.Message; }
+        catch (LobbyFailure failure) { return failure.Message; }
     }
 
     [Fact]
     public void An_account_outlives_a_restart_of_the_lobby_and_without_one_nothing_is_asked()
     {
         Assert.Equal("", Ask());
-        Assert.Equal(["<color=red>Net--->Http Error: " + ActivityApiDefine.ApiActivityGroupQuery + ", Error: token is null</color>"], kept.Game.Errors);
+        Assert.Equal(["<color=red>Net--->Http Error: " + LobbyRoute.PathOf(Groups) + ", Error: token is null</color>"], kept.Game.Errors);
         var account = kept.SignInAtLobby();
         Assert.Equal("answered", Ask());
 
@@ -61,14 +63,14 @@ public sealed class RequestTests : IDisposable
     {
         kept.SignInAtLobby();
         kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Late));
-        var late = ActivityApi.QueryActivityGroup().ToTask();
+        var late = AskForGroups().ToTask();
         kept.Game.Run(600);
         Assert.False(late.IsCompleted);
         kept.Lobby.Switches.TakeBack(Groups);
         kept.Game.RunUntil(() => late.IsCompletedSuccessfully);
 
         var never = kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Never));
-        var asked = ActivityApi.QueryActivityGroup().ToTask();
+        var asked = AskForGroups().ToTask();
         kept.Game.RunUntil(() => never.Met.IsCompleted);
         Requests.ResetAll();
         kept.Game.RunUntil(() => asked.IsFaulted);
@@ -79,22 +81,24 @@ public sealed class RequestTests : IDisposable
     {
         kept.SignInAtLobby();
         var waited = new List<double>();
-        // This lobby doesn't know the route.
-        var asked = LobbyApi.QueryGame(new()).ToTask();
-        while (!asked.IsCompleted)
+        var asked = AskUnknown().ToTask();
+        while (true)
         {
             kept.Game.RunUntil(() => Waits() || asked.IsCompleted);
+            if (!Waits()) break;
             var (start, failed) = (kept.Game.World.Clock.Time, kept.Game.Errors.Count());
             // On a busy machine one frame can send the request, hear that it failed, and begin the next wait.
             kept.Game.RunUntil(() => !Waits() || kept.Game.Errors.Count() > failed);
-            if (!asked.IsCompleted) waited.Add(Math.Round(kept.Game.World.Clock.Time - start, 1));
+            waited.Add(Math.Round(kept.Game.World.Clock.Time - start, 1));
         }
         Assert.Equal([1, 3, 5], waited);
         Assert.Equal("Not Found", asked.Exception!.InnerException!.Message);
         // Three times in one run of the game.
-        Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyApi.QueryGame(new())));
+        Assert.Throws<LobbyFailure>(() => kept.Await(AskUnknown()));
         Assert.Equal(5, kept.Game.Errors.Count());
 
+        // This lobby doesn't know the route.
+        static Promise<VoidResponse> AskUnknown() => LobbyClient.Request<VoidResponse>(null, LobbyRoute.At("api/GameService/query"));
         static bool Waits() => TimerUtil.Instance.HasEvent("Net--->api/GameService/query");
     }
 
@@ -109,14 +113,12 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void Who_signed_in_elsewhere_is_told()
+    public void Who_signed_in_elsewhere_is_known()
     {
         kept.SignInAtLobby();
-        var told = 0;
-        EventManager.Instance.onTopped.AddListener(() => told++);
         kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Code, 9));
         Ask();
-        Assert.Equal((1, true), (told, LoginMgr.Instance.isTopped));
+        Assert.True(LoginMgr.Instance.isTopped);
     }
 
     [Fact]
@@ -139,12 +141,12 @@ public sealed class RequestTests : IDisposable
     public void A_picture_goes_to_the_address_that_was_given_out_and_never_in_the_clear()
     {
         kept.SignInAtLobby();
-        var place = kept.Await(LobbyApi.GetFileUploadUrl()).result!;
+        var place = kept.Await(LobbyClient.Request<FileUploadUrlReply>(null, LobbyRoute.At("api/FileService/fileUploadUrl"))).result!;
         byte[] picture = [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A, 1, 2, 3];
         Assert.True(kept.Await(LobbyClient.PostBytes(place.uploadUrl, picture)));
         using var http = kept.Game.World.Device.Network.OpenHttp(TimeSpan.FromMinutes(1), 100);
         Assert.Equal(picture, kept.Await(http.GetByteArrayAsync(place.fileUr)));
-        Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.PostBytes("http://pictures.example/1.png", picture)));
+        Assert.Throws<LobbyFailure>(() => kept.Await(LobbyClient.PostBytes("http://pictures.example/1.png", picture)));
         Assert.Empty(kept.Game.Errors);
     }
 
@@ -154,8 +156,8 @@ public sealed class RequestTests : IDisposable
         kept.SignInAtLobby();
         kept.Lobby.Get<Files>().Publish(TableList.Game, 99, "Page", () => (1, "<html>Please log in</html>"));
         var page = GameDefine.GetFileCdnUrl() + "Config/Page/Page_1";
-        Assert.Equal("", Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.Request<VoidResponse>(null, page))).Message);
-        Assert.Equal("", Assert.Throws<InvalidOperationException>(() => kept.Await(LobbyClient.RequestGet(page))).Message);
+        Assert.Equal("", Assert.Throws<LobbyFailure>(() => kept.Await(LobbyClient.Request<VoidResponse>(null, page))).Message);
+        Assert.Equal("", Assert.Throws<LobbyFailure>(() => kept.Await(LobbyClient.RequestGet(page))).Message);
     }
 
     [Fact]

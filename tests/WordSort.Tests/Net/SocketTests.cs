@@ -1,3 +1,4 @@
+using Messages;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -15,6 +16,10 @@ public sealed class SocketTests : IDisposable
 
     Clock Clock => kept.Game.World.Clock;
 
+    MBSocket Push => kept.Game.World.Find("GameMain")!.Get<MBSocket>()!;
+
+    bool IsOpen() => Push.socketStatus == SocketStatus.Connected;
+
     /// <summary>Lets the network keep up with the game's clock.</summary>
     void Play(double seconds)
     {
@@ -24,21 +29,20 @@ public sealed class SocketTests : IDisposable
     [Fact]
     public void The_push_line_opens_with_the_sign_in_and_goes_to_the_next_player()
     {
-        var push = MBSocket.Instance!;
         _ = kept.Lobby;
         Play(5);
-        Assert.False(push.IsConnected());
+        Assert.False(IsOpen());
         var first = kept.SignInAtLobby();
-        kept.Game.RunUntil(push.IsConnected);
+        kept.Game.RunUntil(IsOpen);
 
-        var other = kept.Await(LobbyApi.LoginByDevice(new() { deviceId = "another", regTime = 1780000000000, seed = LoginMgr.ComputeSeed("another", "1780000000000") })).result!;
+        var other = kept.Await(LobbyApi.LoginByDevice(new() { deviceId = "another", regTime = 1780000000000, seed = DeviceSeed.Compute("another", "1780000000000") })).result!;
         KeptGame.SignIn(other);
-        kept.Game.RunUntil(() => !push.IsConnected());
-        kept.Game.RunUntil(push.IsConnected);
+        kept.Game.RunUntil(() => !IsOpen());
+        kept.Game.RunUntil(IsOpen);
         LoginMgr.Instance.isTopped = true;
-        push.DisConnect();
+        Push.DisConnect();
         Play(10);
-        Assert.False(push.IsConnected());
+        Assert.False(IsOpen());
         Assert.DoesNotContain(kept.Game.Logged, entry => entry.Text.Contains(first.token) || entry.Text.Contains(other.token));
     }
 
@@ -57,8 +61,6 @@ public sealed class SocketTests : IDisposable
         // It begins anew with its patience.
         Play(45);
         Assert.True(IsOpen());
-
-        static bool IsOpen() => MBSocket.Instance!.IsConnected();
     }
 
     /// <summary>A line to a server that takes every connection and never says a word.</summary>
@@ -111,12 +113,12 @@ public sealed class SocketTests : IDisposable
     {
         var line = SceneObject.Create("Line").Add<LineToNobody>();
         kept.Game.RunUntil(() => line.Opened == 1);
-        while (line.GetSocketStatus() == SocketStatus.Connected) kept.Game.Step();
-        Assert.Equal(SocketStatus.Closing, line.GetSocketStatus());
+        while (line.socketStatus == SocketStatus.Connected) kept.Game.Step();
+        Assert.Equal(SocketStatus.Closing, line.socketStatus);
         kept.Game.RunUntil(() => line.Opened == 2);
         // Switched off and on again it is back, too.
         line.Enabled = false;
-        Assert.Equal(SocketStatus.Closed, line.GetSocketStatus());
+        Assert.Equal(SocketStatus.Closed, line.socketStatus);
         line.Enabled = true;
         kept.Game.RunUntil(() => line.Opened == 3);
     }

@@ -11,7 +11,7 @@ public sealed class BadgeTests
         using var stage = new Stage();
         BadgeCfgLoader.Instance.Init();
         var place = stage.Game.World.Assets.Instantiate("Prefabs/Common/BadgeCommon/CommonBadge", stage.Canvas)!.Get<CommonBadge>()!;
-        var seen = new[] { 1001L, 1001, 1002, 0, 7, 1001 }.Select(id => (place.ShowBadge(id), place.GetBadgeIconSprite()?.Name)).ToList();
+        var seen = new[] { 1001L, 1001, 1002, 0, 7, 1001 }.Select(id => (place.ShowBadge(id), place.m_badgePanel.GetInChildren<Badge>(includeInactive: false).SingleOrDefault()?.m_icon.Sprite?.Name)).ToList();
         const string shell = "parts-player/badge-shell-small", anchor = "parts-player/badge-anchor-small";
         Assert.Equal([(true, shell), (false, shell), (true, anchor), (false, null), (false, null), (true, shell)], seen);
         Assert.Equal([true, false], place.m_badgePanel.Children.Select(badge => badge.ActiveSelf));

@@ -55,6 +55,18 @@ public sealed partial class ChangeNameTests : IDisposable
     void Save() => kept.Game.Tap(Panel + (Window.btnContinue.Owner.Active ? "/BtnContinue" : "/BtnContinueGrey"));
 
     [Fact]
+    public void A_click_into_the_field_lets_one_go_on_typing()
+    {
+        ReachHome();
+        Open(new());
+        Type("mmm");
+        kept.Game.Tap(Panel + "/InputNameNode");
+        kept.Game.Send(new TextInput("m"));
+        kept.Game.Step();
+        Assert.Equal("mmmm", Typed);
+    }
+
+    [Fact]
     public void The_field_takes_only_what_can_be_a_name()
     {
         SignIn();

@@ -89,7 +89,8 @@ public sealed class LooksTests : IDisposable
         Game.Step();
         OpenEditor();
         var me = Player.UserId;
-        Game.RunUntil(() => AtLobby(me).avatar == "3");
+        // The next request waits for this one's answer.
+        Game.RunUntil(() => AtLobby(me).avatar == "3" && HttpRequestMgr.Instance.IsIdle);
         var before = kept.Sent.Count();
         Choose(2, "HeadBg", 1);
         Tap(Editor + "Buttom/BtnSave");
@@ -129,7 +130,7 @@ public sealed class LooksTests : IDisposable
         Assert.True(Game.World.Find(Editor + "UserInfo/UserHead/HeadIcon/HeadFrame")!.Active);
         // Now it tells how it can be had.
         Tap(Editor + "SeleNode/HeadBg/Content/Row(Clone)/1");
-        Assert.True(ComFlowItemTips.IsActive());
+        Assert.True(UIManager.Instance.GetFixedPopupNode().GetInChildren<ComFlowItemTips>().Single().Owner.Active);
         Assert.Equal(Plain, Worn.Frame);
     }
 

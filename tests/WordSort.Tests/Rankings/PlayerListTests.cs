@@ -4,7 +4,7 @@ using wordmsg;
 namespace WordSort.Tests;
 
 /// <summary>Players in a long list: the rows, the cards on them and the portraits that arrive late.</summary>
-public sealed class PlayerListTests : IDisposable
+public sealed partial class PlayerListTests : IDisposable
 {
     const int Rows = 400, Stride = 166;
 
@@ -63,7 +63,7 @@ public sealed class PlayerListTests : IDisposable
         list.Refresh(toTop: true);
         foreach (var to in (int[])[40, 7, 90, 0, 41, 3])
         {
-            list.ScrollToRow(to, RowPlace.Top);
+            list.JumpTo(to);
             game.Step(3);
         }
         Check(all: false);
@@ -127,7 +127,7 @@ public sealed class PlayerListTests : IDisposable
         Tap(0, "BadgeNode");
         Tap(0, "NickNode/CommonNickText");
         Assert.Equal(["head", "badge"], clicked);
-        Card(list.GetItem(0)!).ShowEmptyUser();
+        Card(list.GetItem(0)!).OnShowInfo(new());
         game.Step();
         Tap(0, "UserHeadNode");
         Assert.Equal(2, clicked.Count);
@@ -144,28 +144,26 @@ public sealed class PlayerListTests : IDisposable
         card.OnShowInfo(new() { nickStr = "Ida", badgeId = 1002 });
         card.OnShowInfo(new() { nickStr = "Ida", badgeId = badge, badgeIsShowInHead = atPortrait });
         game.Step();
-        Assert.Equal((beside, worn), (card.m_badge.GetBadgeIconSprite() != null, card.m_head.badge.GetBadgeIconSprite() != null));
+        Assert.Equal((beside, worn), (Shows(card.m_badge), Shows(card.m_head.badge)));
         // What the badge doesn't take is there for the name.
         Assert.Equal(560 - 166 - (beside ? 78 : 0), card.m_nickText.Box.Width);
+
+        static bool Shows(CommonBadge place) => place.m_badgePanel.GetInChildren<Badge>(includeInactive: false).Any();
     }
 
     [Fact]
     public void A_ranking_finds_its_way_in_the_list()
     {
         Assert.InRange(list.ObjectCount, 10, 13);
-        list.ScrollToRow(200, RowPlace.Center);
+        list.JumpTo(200, RowPlace.Center);
         game.Step();
         Assert.Equal(200, list.GetItem(200)!.CurrentRow);
-        Assert.Equal(list.GetRowScrollPosition(200, RowPlace.Center), list.VerticalNormalizedPosition, 0.001f);
         Assert.Equal((null, true, false), (list.GetItem(0), list.GetItem(204)!.GetDirection(), list.GetItem(196)!.GetDirection()));
         Assert.InRange(list.ObjectCount, 10, 13);
 
-        // The first ten rows are seen from the top, the last ten from the end.
-        Assert.Equal((false, true, true, false), (list.IsShowAdsorb(8, false), list.IsShowAdsorb(9, false), list.IsShowAdsorb(390, true), list.IsShowAdsorb(391, true)));
         var last = list.GetItem(200)!;
         list.RowCount = 3;
-        Assert.Equal((3, 1f, false), (Seen.Count(), list.VerticalNormalizedPosition, list.IsCanScroll));
-        Assert.False(list.IsShowAdsorb(0, true));
+        Assert.Equal((3, false), (Seen.Count(), list.IsCanScroll));
         list.RowCount = 0;
         Assert.Equal(-1, last.CurrentRow);
     }

@@ -26,7 +26,7 @@ public sealed class RankingSourceTests : IDisposable
     /// <summary>120 players, the last of whom is the one who plays here until he moves.</summary>
     sealed class Source : RankingDataV2Base<Row>
     {
-        public int Own = 120, Score;
+        public int Own = 120, Score, RowsSent = 50;
         public readonly List<int> Asked = [];
         public Task Answering = Task.CompletedTask;
 
@@ -46,7 +46,7 @@ public sealed class RankingSourceTests : IDisposable
             // The others keep their order.
             var others = new Queue<int>(Enumerable.Range(1000, 119));
             var all = Enumerable.Range(1, 120).Select(place => new Row { Place = place, User = place == own ? UserMgr.Instance.UserId : others.Dequeue() }).ToList();
-            return new([.. all.Skip((page - 1) * 50).Take(50)], own, 120);
+            return new([.. all.Skip((page - 1) * 50).Take(RowsSent)], own, 120);
         }
 
         public long[] Users => [.. Enumerable.Range(1, LoadedRowCount()).Select(place => GetRow(place)!.User)];
@@ -92,6 +92,15 @@ public sealed class RankingSourceTests : IDisposable
     }
 
     [Fact]
+    public void Of_an_answer_no_more_counts_than_a_page()
+    {
+        var source = new Source { RowsSent = 70 };
+        source.Init();
+        for (var page = 1; page <= 2; page++) source.RequestPage(page, force: true);
+        Assert.Equal(100, source.Users.Distinct().Count());
+    }
+
+    [Fact]
     public void It_asks_ahead_in_time_and_never_for_nothing()
     {
         var source = Loaded(1);
@@ -117,6 +126,22 @@ public sealed class RankingSourceTests : IDisposable
         kept.Game.Time.Advance(TimeSpan.FromMinutes(5.1));
         source.RequestPage(1, force: false);
         Assert.Equal([1, 1, 1], source.Asked);
+    }
+
+    [Fact]
+    public void After_a_failure_of_any_kind_the_next_look_asks_again()
+    {
+        var source = Loaded(0);
+        var told = new List<bool>();
+        EventDefine.OnRankPageRefresh.AddListener((_, _, succeeded) => told.Add(succeeded));
+        foreach (var answer in (Task[])[Task.FromException(new FormatException("on purpose")), Task.FromException(new LobbyFailure("")), Task.CompletedTask])
+        {
+            source.Answering = answer;
+            source.RequestPage(1, force: false);
+        }
+        Assert.Equal([false, false, true], told);
+        // A lobby that can't be reached is no fault of ours.
+        Assert.Contains("on purpose", Assert.Single(kept.Game.Errors));
     }
 
     [Fact]
@@ -146,6 +171,6 @@ public sealed class RankingSourceTests : IDisposable
         Assert.NotNull(parts.GetOrAdd<Image>(row, eRoleInfo.imgBg, add: true));
         Assert.Null(parts.Get<Image>(eRoleInfo.indexTxt));
         text.Owner.Destroy();
-        Assert.Equal((true, false, false), (parts.ContainsKey(eRoleInfo.indexTxt), parts.Has(eRoleInfo.indexTxt), parts.ContainsKey(eRoleInfo.levelDesc)));
+        Assert.Equal((false, true), (parts.Has(eRoleInfo.indexTxt), parts.Has(eRoleInfo.imgBg)));
     }
 }

@@ -21,7 +21,6 @@ public partial class QualityTests
         using var game = Computer(memory, width);
         QualityMgr.Instance.Init();
         Assert.Equal((level, particles), (QualityMgr.Instance.CurrentLevel, game.World.ParticleShare));
-        Assert.Same(QualityMgr.Profiles[level], QualityMgr.Instance.GetProfile());
         Assert.Equal((int)level, PlayerPrefsUtils.GetInt("QualityLevel"));
     }
 
@@ -55,7 +54,6 @@ public partial class QualityTests
         Assert.Equal([QualityLevel.High, QualityLevel.Medium], levels);
         Play(7200, 1 / 20.0);
         Assert.Equal(QualityLevel.Low, levels[^1]);
-        Assert.True(quality.IsLowQuality);
         Assert.Equal(3, levels.Count);
 
         quality.Init();

@@ -37,12 +37,10 @@ public sealed partial class ResourceTests : IDisposable
     [Fact]
     public void Built_in_things_are_found_by_path_and_what_is_missing_is_nothing()
     {
-        Assert.NotNull(Resources.Load<Template>("Prefabs/Game/UI/Words/Lamp"));
-        Assert.Same(Resources.Load<Sprite>("Atlas/parts-windows/loading-rail"), Resources.LoadAltasSprite("parts-windows", "loading-rail"));
-        Assert.Equal(SoundDefine.word_lobbyBgm, Resources.Load<SoundClip>(SoundDefine.word_lobbyBgm)!.Path);
+        Assert.NotNull(Resources.LoadAltasSprite("parts-windows", "loading-rail"));
         Assert.Equal("Image", Resources.Load<Image>("Prefabs/Game/UI/Words/Lamp", null)!.Owner.Name);
         Assert.Equal("Pot", Resources.Load<Image>("Prefabs/Game/UI/Words/Lamp", null, "Pot")!.Owner.Name);
-        Assert.Null(Resources.Load<Template>("Prefabs/Nowhere"));
+        Assert.Null(Resources.Load<Image>("Prefabs/Nowhere", null));
         Assert.Null(Resources.LoadConfig("CDNConfig/Nowhere"));
         Assert.Null(Resources.LoadAltasSprite("parts-windows", "nothing"));
         Assert.Empty(game.Errors);
@@ -55,20 +53,6 @@ public sealed partial class ResourceTests : IDisposable
     {
         foreach (var constant in typeof(SoundDefine).GetFields())
             Assert.True(game.World.Assets.Find((string)constant.GetValue(null)!, ".sound") != null, constant.Name);
-    }
-
-    [Fact]
-    public void Copies_that_are_still_coming_end_with_their_parent()
-    {
-        var parent = SceneObject.Create("Parent");
-        SceneObject? first = null;
-        var done = Resources.LoadAndInstAsync("Prefabs/Game/UI/Words/Lamp", 5, parent, made => first = made);
-        var missing = Resources.LoadAndInstAsync("Prefabs/Nowhere", 1, null, _ => Assert.Fail("there is nothing to give"));
-        game.RunUntil(() => parent.Children.Count == 2);
-        parent.Destroy();
-        game.RunUntil(() => done.IsCompleted && missing.IsCompleted);
-        Assert.NotNull(first);
-        Assert.Null(game.World.Find(first.Name));
     }
 
     [Fact]
@@ -87,7 +71,7 @@ public sealed partial class ResourceTests : IDisposable
         Ask(picture);
         game.RunUntil(() => shown.Count == 2);
         Assert.Same(shown[0], shown[1]);
-        Assert.Equal((30, 20), ((int)shown[0].Sprite.Size.Width, shown[0].Texture.Height));
+        Assert.Equal((30, 20), (shown[0].Sprite.Size.Width, shown[0].Sprite.Size.Height));
         Assert.Equal(1, server.Requests);
         game.RunUntil(() => game.World.Data.Files("Head").Count == 1);
 
@@ -103,8 +87,8 @@ public sealed partial class ResourceTests : IDisposable
         game.RunUntil(() => shown.Count == 4);
         Assert.Equal(2, server.Requests);
 
-        foreach (var wrong in new[] { "", "unkown", server.Address + "text", server.Address + "missing", "file:///etc/hostname", "/etc/hostname", "head.png" }) Ask(wrong);
-        game.RunUntil(() => failed == 7);
+        foreach (var wrong in new[] { "", "unkown", server.Address + "text", server.Address + "missing", "file:///etc/hostname", "/etc/hostname", "head.png", server.Address + "1025" }) Ask(wrong);
+        game.RunUntil(() => failed == 8);
         Assert.Equal(4, shown.Count);
         // It is shown before it is written.
         game.RunUntil(() => game.World.Data.Files("Head") is [var file] && new FileInfo(file).Length > 100);

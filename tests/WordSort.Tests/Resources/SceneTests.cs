@@ -46,17 +46,11 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void A_change_hands_a_value_over_tells_everyone_and_starts_the_lobbys_music()
     {
-        EventManager.Instance.GuideTriggerAction.AddListener(() =>
-        {
-            told.Add("guide");
-            throw new InvalidOperationException("on purpose");
-        });
-        EventDefine.AcquisitionTriggerAction.AddListener(() => told.Add("acquisition"));
         Change(SceneType.Lobby, SValue.Create(7));
         Assert.Equal(SceneType.Loading, Scenes.curScene);
-        Settle(4);
-        Assert.Equal(["guide", "acquisition", "Lobby shows", "Loading -> Lobby, Lobby"], told);
-        Assert.Equal([7, 0], [Scenes.GetSceneData().ToInt(), Scenes.GetSceneData().ToInt()]);
+        Settle(2);
+        Assert.Equal(["Lobby shows", "Loading -> Lobby, Lobby"], told);
+        Assert.Equal([7, 0], [Scenes.GetSceneData().GetInt(), Scenes.GetSceneData().GetInt()]);
         Assert.False(Scenes.SceneLoading);
         Assert.Equal(SoundDefine.word_lobbyBgm, game.World.Sound.Playing.Single().Clip.Path);
 
@@ -66,7 +60,7 @@ public sealed class SceneTests : IDisposable
         Scenes.LoadSceneSync(SceneType.Lobby, SValue.Create(8));
         Scenes.LoadSceneSync(SceneType.Loading);
         Assert.Equal(["CurScene is Same:Lobby", "Lobby -> Loading, Loading"], told);
-        Assert.Equal(["LoadSceneSync:Lobby"], game.Errors.Where(error => !error.Contains("on purpose")));
+        Assert.Equal(["LoadSceneSync:Lobby"], game.Errors);
         Assert.Equal(SValue.Nil, Scenes.GetSceneData());
     }
 
@@ -77,7 +71,7 @@ public sealed class SceneTests : IDisposable
         Change(SceneType.Match, SValue.Create(2));
         Settle(3);
         Assert.Equal(["Scene is Loading:Match", "Lobby shows", "Loading -> Lobby, Lobby"], told);
-        Assert.Equal(1, Scenes.GetSceneData().ToInt());
+        Assert.Equal(1, Scenes.GetSceneData().GetInt());
     }
 
     [Theory]
@@ -109,7 +103,7 @@ public sealed class SceneTests : IDisposable
             Settle(2);
         }
         Assert.Equal("Loading -> Lobby, Lobby", told[^1]);
-        Assert.Equal(2, Scenes.GetSceneData().ToInt());
+        Assert.Equal(2, Scenes.GetSceneData().GetInt());
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort.Tests;
 
-public sealed class SoundManagerTests : IDisposable
+public sealed partial class SoundManagerTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("sounds").FullName;
     readonly Device device = new();
@@ -71,15 +71,6 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Stopped_music_stays_stopped_though_it_was_still_loading()
-    {
-        Sounds.PlayBgMusic("Sound/a");
-        Sounds.StopBgMusic();
-        MakeReady("a");
-        Assert.Empty(Music);
-    }
-
-    [Fact]
     public void Only_the_last_music_reports_that_it_was_heard_once()
     {
         MakeReady("a", "b");
@@ -97,7 +88,7 @@ public sealed class SoundManagerTests : IDisposable
     {
         MakeReady("a", "b", "tap");
         Sounds.PlayBgMusic("Sound/a");
-        Sounds.PlayLoopTempSound("fire", "Sound/b");
+        game.World.Sound.Play("Sound/b", loop: true);
         Sounds.PlayTempSound("Sound/tap");
         Sounds.PlayBtnSound("Sound/tap");
         Assert.Equal([1, 1, 1, 1], device.Volumes);
@@ -136,26 +127,6 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Sounds_with_a_key_play_once_and_each_kind_is_stopped_alone()
-    {
-        MakeReady("a", "b", "tap");
-        Sounds.PlayBgMusic("Sound/a");
-        Sounds.PlayBtnSound("Sound/tap");
-        var fire = Sounds.PlayLoopTempSound("fire", "Sound/b");
-        Assert.Null(Sounds.PlayLoopTempSound("fire", "Sound/a"));
-        Assert.Null(Sounds.PlayLoopTempSound("smoke", "Sound/nowhere"));
-        Assert.Equal(["SoundManager -> 播放音频为空 key = smoke"], game.Errors);
-        var tap = Sounds.PlayTempSoundEx("Sound/tap");
-        Sounds.StopAllTempSound();
-        Assert.Equal((false, true), (tap!.IsPlaying, fire!.IsPlaying));
-        Assert.Equal(3, game.World.Sound.Playing.Count());
-        Sounds.StopAllLoopTempSound();
-        Sounds.PlayBtnSound("Sound/tap");
-        Assert.Equal(2, game.World.Sound.Playing.Count());
-        Assert.NotNull(Sounds.PlayLoopTempSound("fire", "Sound/b"));
-    }
-
-    [Fact]
     public void Vibrations_keep_their_distance_and_the_players_wish()
     {
         var haptics = game.World.Haptics;
@@ -170,17 +141,10 @@ public sealed class SoundManagerTests : IDisposable
         Sounds.Vibrator(1, "Haptic/wrong_move_v3");
         Assert.Equal([("Haptic/click", 0.15f), ("Haptic/wrong_move_v3", 0.15f)], haptics.Played.Select(each => (each.Clip, each.Level)));
 
-        game.Run(0.06);
-        Sounds.StartLoopVibration(0.5f, 1, "Haptic/click");
-        game.Run(1.2);
-        Sounds.StopLoopVibration();
-        game.Run(2);
-        Assert.Equal(5, haptics.Played.Count);
-
         Sounds.SetVibrator(false);
         game.Run(1);
         Sounds.Vibrator(1, "Haptic/click");
-        Assert.Equal(5, haptics.Played.Count);
+        Assert.Equal(2, haptics.Played.Count);
         Restart();
         game.World.Haptics.Supported = true;
         Assert.False(Sounds.m_IsVibration);

@@ -294,8 +294,8 @@ public sealed class AdvertTests : IDisposable
         var (tower, lives, adverts) = (ConfigHub.GetAdsTowerConfigLoader().GetConfig()!, ConfigHub.GetSystemConfigLoader().GetConfig()!, BillingMgr.Instance);
         var gift = adverts.GetRewardItem(adverts.GetAdReward(AdModule.AD_MODULE_ADS_TOWER), AdModule.AD_MODULE_ADS_TOWER, tower.advNum - 1)!;
         var life = adverts.GetRewardItem(adverts.GetAdReward(AdModule.AD_MODULE_RECOVER_ENERGY), AdModule.AD_MODULE_RECOVER_ENERGY, 0)!;
-        Assert.Equal((tower.advNum, tower.rewards.goodsId, tower.rewards.count), (adverts.GetAdCount(AdModule.AD_MODULE_ADS_TOWER), gift.GoodId, gift.GoodNum));
-        Assert.Equal((lives.maxWatchAd, (long)PropId.LIFE, lives.watchAdNum), (adverts.GetAdCount(AdModule.AD_MODULE_RECOVER_ENERGY), life.GoodId, life.GoodNum));
+        Assert.Equal((tower.advNum, tower.rewards.goodsId, tower.rewards.count), (adverts.GetAdInfo(AdModule.AD_MODULE_ADS_TOWER)!.adCount, gift.GoodId, gift.GoodNum));
+        Assert.Equal((lives.maxWatchAd, (long)PropId.LIFE, lives.watchAdNum), (adverts.GetAdInfo(AdModule.AD_MODULE_RECOVER_ENERGY)!.adCount, life.GoodId, life.GoodNum));
         Assert.Equal(WordGameDefine.MatchAdReviveToleratCount, adverts.GetAdReward(AdModule.AD_MODULE_CONTINUE_STEP).Step);
         Assert.Equal(Adverts.GetAdsConfig()!.advOpenLevel, adverts.GetAdInfo(AdModule.AD_MODULE_ADS_TOWER)!.level);
     }

@@ -54,10 +54,10 @@ public sealed class GiftTowerTests : IDisposable
         Game.Run(3);
         UIManager.Instance.DestroyUIForms(UIDataDefine.GetPropUI);
         Game.Run(1);
-        Assert.Equal(("4 Bonus Gifts left!", "4"), Seen());
+        Assert.Equal(("Bonus Gifts left: 4", "4"), Seen());
         kept.LeapTo(TimeHelper.GetNextDayStartMs());
         Game.Run(6);
-        Assert.Equal(("5 Bonus Gifts left!", "5"), Seen());
+        Assert.Equal(("Bonus Gifts left: 5", "5"), Seen());
 
         (string, string) Seen() => (Game.Read(Content + "leftdesc"),
             Game.World.Find(LevelPlayer.Home)!.GetInChildren<HomeBtnItem>().Single(static button => button.objGreen.ActiveSelf).txtGreenNum.Content);
@@ -69,7 +69,7 @@ public sealed class GiftTowerTests : IDisposable
         for (var left = 5; left > 0; left--)
         {
             OpenTower();
-            Assert.Equal(($"{left} Bonus Gifts left!", left == 5), (Game.Read(Content + "leftdesc"), Game.IsShown(Content + "freeBtn")));
+            Assert.Equal(($"Bonus Gifts left: {left}", left == 5), (Game.Read(Content + "leftdesc"), Game.IsShown(Content + "freeBtn")));
             var (owned, written) = (Owned, kept.Written);
             // The lobby hears only of what is kept here.
             if (left == 5) LoginMgr.Instance.isLogined = false;
@@ -114,6 +114,7 @@ public sealed class GiftTowerTests : IDisposable
         OpenTower();
         Assert.Equal(0, Tower.RemainingAds);
         kept.LeapTo(TimeHelper.GetServerTimeMs() + 86_400_000);
+        Game.Step();
         Assert.Equal(5, Tower.RemainingAds);
     }
 

@@ -161,7 +161,30 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void Offers_open_one_after_another_and_a_purchase_among_them_shows_its_reward()
+    public void A_second_wind_that_comes_after_a_restart_mends_the_level_that_was_kept()
+    {
+        Reach(24);
+        for (var i = 0; i < 2; i++) UserAssetHub.LevelAsset.FinishLevel(false);
+        var player = new LevelPlayer(Game);
+        player.Enter();
+        for (var i = 0; i < 5; i++) player.Level.CountMistake();
+        ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!.SaveArchive();
+        var passes = Props.GetPropCount(PropId.PASSPROP);
+        WordMallItemBase.Buy(GameGiftHub.SetbackGift.GetMallItem()!);
+        Game.Run(0.5);
+        var cut = kept.Lobby.Switches.Set(Booking, new Switch(Trouble.Never));
+        Game.Tap(Paper + "Pay");
+        Game.RunUntil(() => cut.Met.IsCompleted);
+        Restart();
+        Game.RunUntil(() => Props.GetPropCount(PropId.PASSPROP) > passes);
+        Decline();
+        player = new LevelPlayer(Game);
+        player.Enter();
+        Assert.Equal((true, 3), (player.Level.isResumedFromArchive, player.Level.tolerantCount));
+    }
+
+    [Fact]
+    public void One_offer_opens_in_half_a_day_and_a_purchase_shows_its_reward()
     {
         UIData[] offers = [UIDataDefine.NewUserGiftUI, UIDataDefine.RemoveAdsGiftUI, UIDataDefine.PiggyBankUI];
         _ = kept.Lobby;
@@ -188,27 +211,34 @@ public sealed class OfferTests : IDisposable
         UIManager.Instance.GetUI(UIDataDefine.GuestPayTipUI)!.OnCloseBtnDown();
         Game.Run(1);
 
-        // The next time that the player rests there the others follow.
-        MainNavBar.Instance!.NavTo(MainNav.Home, force: true, SValue.FromEnum(EnterHomeType.Match));
-        foreach (var offer in offers[1..])
+        // The next time that the player rests there the bank follows, and half a day later the other one.
+        Rest(offers[2]);
+        // The lobby hears of the purchase, and tells another computer of the player.
+        Game.RunUntil(() => kept.Await(LobbyApi.GetNewUserPackPurchaseState()).isPurchase);
+        Game.Time.Advance(TimeSpan.FromHours(13));
+        Rest(offers[1]);
+        Assert.Equal(new[] { offers[0].name, offers[2].name, offers[1].name }, seen);
+
+        void Rest(UIData offer)
         {
+            MainNavBar.Instance!.NavTo(MainNav.Home, force: true, SValue.FromEnum(EnterHomeType.Match));
             Until(offer);
             Game.Run(0.5);
             UIManager.Instance.GetUI(offer)!.OnCloseBtnDown();
+            Game.Run(1);
         }
-        Assert.Equal(offers.Select(offer => offer.name), seen);
-        // The lobby hears of the purchase, and tells another computer of the player.
-        Game.RunUntil(() => kept.Await(LobbyApi.GetNewUserPackPurchaseState()).isPurchase);
     }
 
     [Fact]
-    public void An_offer_that_was_looked_at_does_not_open_by_itself()
+    public void Who_looks_at_an_offer_is_left_alone_for_half_a_day()
     {
         Reach(24);
-        var offer = PopUpDataFactory.Get(PopUpType.RemoveAdsGift)!;
-        Assert.True(offer.CanPopUp());
+        Game.Time.Advance(TimeSpan.FromHours(13));
+        var offers = PopUpDataFactory.GetPopUpList().OfType<OfferPopUpData>().ToArray();
+        Assert.Single(offers, offer => offer.CanPopUp());
         Game.Tap($"{LevelPlayer.Home}/Left/{RefreshType.RemoveAds}");
         Game.Run(0.5);
-        Assert.Equal((true, false), (UIManager.Instance.ExistUI(UIDataDefine.RemoveAdsGiftUI), offer.CanPopUp()));
+        Assert.True(UIManager.Instance.ExistUI(UIDataDefine.RemoveAdsGiftUI));
+        Assert.DoesNotContain(offers, offer => offer.CanPopUp());
     }
 }

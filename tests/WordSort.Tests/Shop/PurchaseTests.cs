@@ -142,7 +142,8 @@ public sealed class PurchaseTests : IDisposable
         Press(Coins);
         Pay();
         kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.GetPropUI), longest: 10);
-        Assert.Equal((before.Gold + 600, false, false), (Owned.Gold, IsPending(Coins), UIManager.Instance.ExistUI(UIDataDefine.NetLoadingUI)));
+        Assert.Equal((before.Gold + 600, false), (Owned.Gold, UIManager.Instance.ExistUI(UIDataDefine.NetLoadingUI)));
+        kept.Game.RunUntil(() => !IsPending(Coins));
     }
 
     [Fact]
@@ -163,10 +164,9 @@ public sealed class PurchaseTests : IDisposable
         kept.Game.RunUntil(() => !IsPending(Coins));
         Assert.Equal(before with { Gold = before.Gold + 600 }, Owned);
         Pay();
-        kept.Game.RunUntil(() => Owned.Hints > before.Hints);
+        kept.Game.RunUntil(() => Owned.Hints > before.Hints && !IsPending(Basket));
         kept.Game.Run(1);
         Assert.Equal((before.Gold + 600 + 1400, before.Hints + 3, before.Connects + 3, before.Passes + 1, false), Owned);
-        Assert.False(IsPending(Basket));
     }
 
     [Fact]

@@ -70,11 +70,9 @@ public sealed partial class SupportTests : IDisposable
         Assert.Equal((4, true), (acted, IsAsked));
 
         // Known before the lobby has said anything.
-        var told = 0;
         kept.EndLobby();
         kept.Restart();
-        EventManager.Instance.onForceUpdate.AddListener(() => told++);
-        kept.Game.RunUntil(() => GameMain.Inst != null && told > 0);
+        kept.Game.RunUntil(() => SupportMgr.Instance.HasNewerVersion(Module.MODULE_ALL));
 
         void Act()
         {

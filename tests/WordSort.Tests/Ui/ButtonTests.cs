@@ -144,24 +144,4 @@ public sealed partial class ButtonTests : IDisposable
         button.Interactable = true;
         Assert.Equal("#3972ad", caption.OutlineColor.ToString());
     }
-
-    [Fact]
-    public void It_lights_up_what_can_be_lit()
-    {
-        var button = Make<DButton>(set: made => (made.Get<Image>()!.Color, made.Get<Image>()!.Material) = (Color.Parse("#404040"), new("Vornik/UI/UIHighlight")));
-        button.SetHighlight(false);
-        Assert.Equal(0x40, Brightness());
-        button.SetHighlight(true);
-        Assert.Equal(0x40, Brightness());
-        button.highlightValue = 2;
-        button.SetHighlight(true);
-        Assert.Equal(0x80, Brightness());
-
-        int Brightness()
-        {
-            using var picture = Game.Draw(density: 0.1f);
-            using var pixels = SkiaSharp.SKBitmap.FromImage(picture);
-            return pixels.GetPixel(pixels.Width / 2, pixels.Height / 2).Red;
-        }
-    }
 }

@@ -33,16 +33,6 @@ public sealed class GoodsTests : IDisposable
     }
 
     [Fact]
-    public void Merging_leaves_the_tables_as_they_are()
-    {
-        GoodsInfo[] goods = [Goods(PropId.HINTPROP, 1), Goods(PropId.GOLD, 100), Goods(PropId.GOLD, 50)];
-        Assert.Equal([(1001, 150), (2001, 1)], GoodsInfoHelper.MergeGoods(goods).Select(each => (each.goodsId, each.count)));
-        Assert.Equal([1, 100, 50], goods.Select(each => each.count));
-
-        static GoodsInfo Goods(PropId prop, int count) => GoodsInfoHelper.CreateGoodsInfo((int)prop, count);
-    }
-
-    [Fact]
     public void Every_good_has_its_picture_and_an_unknown_one_a_question_mark()
     {
         Assert.All(Enum.GetValues<PropId>(), prop => Assert.NotNull(GoodsInfoHelper.GetGoodsIcon(prop)));

@@ -29,17 +29,11 @@ public sealed partial class InputTests : IDisposable
     }
 
     [Fact]
-    public void Comments_are_taken_with_and_without_somebody_who_checks_them()
+    public void A_comment_takes_the_place_of_the_hint()
     {
         var view = Make("Prefabs/Common/InputScrollView").Get<InputScrollView>()!;
-        Type("Hi 👍🏽");
-        Assert.Equal("Hi 👍🏽", view.inputDesc.Content);
-        view.ResetInput();
         Assert.True(view.placeholder.Enabled);
-
-        view.Init(validate: (text, at, letter) => letter != "5", changed: heard.Add, deselect: () => heard.Add("left"));
-        Type("a5b");
-        view.inputDesc.Leave();
-        Assert.Equal(["ab", "left"], heard);
+        Type("Hi 👍🏽");
+        Assert.Equal(("Hi 👍🏽", false), (view.inputDesc.Content, view.placeholder.Enabled));
     }
 }

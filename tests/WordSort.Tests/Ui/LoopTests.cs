@@ -22,7 +22,7 @@ public sealed class LoopTests : IDisposable
         var tool = stage.Add<UITweenTool>("Pop", set: tool =>
         {
             tool.Owner.Add<UITweenReverse>();
-            (tool.Owner.Add<UITweenScale>().duration, tool.Owner.Add<UITweenRotation>().duration) = (0.2f, 0.4f);
+            (tool.Owner.Add<UITweenScale>().duration, tool.Owner.Add<UITweenColor>().duration) = (0.2f, 0.4f);
             tool.onComplete = () => ends++;
         });
         tool.Play();
@@ -34,7 +34,7 @@ public sealed class LoopTests : IDisposable
         Game.Run(0.1);
         tool.OnReset();
         Game.Run(0.5);
-        Assert.Equal((0f, 1, false), (tool.Box.Scale.Y, ends, tool.isPlaying));
+        Assert.Equal((0f, 1), (tool.Box.Scale.Y, ends));
     }
 
     [Theory]

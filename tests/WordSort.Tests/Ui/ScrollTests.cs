@@ -33,19 +33,6 @@ public sealed partial class ScrollTests : IDisposable
 
     Headless Game => stage.Game;
 
-    [Theory]
-    [InlineData(2, 2)]
-    [InlineData(4, 4)]
-    public void A_part_of_the_content_comes_to_the_middle(int page, int expected)
-    {
-        area.Nevigate(view.Find($"Content/Page {page}")!.Box);
-        Game.Run(1);
-        Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
-        area.Nevigate(view.Find($"Content/Page {page}")!.Box);
-        Game.Run(0.3);
-        Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
-    }
-
     [Fact]
     public void Listeners_hear_of_a_drag_in_its_order()
     {

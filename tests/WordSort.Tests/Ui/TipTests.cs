@@ -63,14 +63,13 @@ public sealed class TipTests
         Assert.Equal((3, 2), (Shown(tip._itemList1Trans), Shown(tip._itemList2Trans)));
 
         Touch();
-        Assert.True(ComFlowItemTips.IsActive());
-        request.Clear();
-        (request.tips, request.closeType) = ("Later", ComFlowItemTips.CloseType.AnyInputClose);
+        Assert.True(tip.Owner.Active);
+        (request.tips, request.props, request.closeType) = ("Later", [], ComFlowItemTips.CloseType.AnyInputClose);
         ComFlowItemTips.ShowTips(request);
         game.Run(0.3);
         Assert.False(tip._itemList1Trans.Active);
         Touch();
-        Assert.False(ComFlowItemTips.IsActive());
+        Assert.False(tip.Owner.Active);
         Assert.Empty(game.Errors);
 
         void Touch()

@@ -218,7 +218,7 @@ public sealed class WindowTests : IDisposable
 
         PlainWindow.Fails = "Display";
         Manager.ShowUIForms(windows["N2"], onOpen: () => told.Add("failed"));
-        Manager.ShowUIForms(UIDataDefine.SeasonUI, onOpen: () => told.Add("there is none"));
+        Manager.ShowUIForms(new UIData(eUIName.SeasonUI, "Prefabs/Season/UI/SeasonUI"), onOpen: () => told.Add("there is none"));
         Manager.ShowUIForms(new UIData(eUIName.SeasonUI, "Prefabs/Common/LoadingAnim"), onOpen: () => told.Add("is no window"));
         Assert.Equal(3, told.Count);
         Assert.Equal(3, game.Errors.Count());
@@ -255,6 +255,6 @@ public sealed class WindowTests : IDisposable
         var table = typeof(UIDataDefine).GetFields().ToDictionary(field => field.Name, field => (UIData)field.GetValue(null)!);
         Assert.Equal(new UIData((eUIName)93, "Prefabs/UI/Mall/WordMallUI"), table["MallUI"]);
         Assert.Equal(new UIData((eUIName)240, "Prefabs/Gift/NewUserGiftUI"), table["NewUserGiftUI"]);
-        Assert.Equal(["RoundMatchEnableUI"], table.GroupBy(row => row.Value.name).SelectMany(same => same.Skip(1)).Select(row => row.Key));
+        Assert.Distinct(table.Values.Select(window => window.name).Where(name => name != eUIName.RoundMatchUI));
     }
 }

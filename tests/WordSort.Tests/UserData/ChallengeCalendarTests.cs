@@ -141,6 +141,11 @@ public sealed class ChallengeCalendarTests : IDisposable
         kept.Game.Time.Advance(TimeSpan.FromDays(31));
         Days.MergeFromServer(new DailyLevelArchive { version = 1, data = new() });
         Assert.Equal((false, 2, 0), (Days.HasUnlockedMonthWord, Days.LeftMonthWordUnlocks, Pieces));
+        // And a clock that was wrong doesn't bring the old one back.
+        TimeHelper.SetServerTime(TimeHelper.GetServerTimeMs() - (long)TimeSpan.FromDays(31).TotalMilliseconds, 0);
+        Days.SyncMonthWordKey();
+        Assert.True(Days.HasUnlockedMonthWord);
+        kept.Game.Time.Advance(TimeSpan.FromDays(31));
 
         StartWith("no table");
         Assert.Empty(Days.UnlockMonthWord());

@@ -1,3 +1,4 @@
+using Messages;
 using wordmsg.user;
 
 namespace WordSort.Tests;
@@ -54,7 +55,7 @@ public sealed class IdentityTests : IDisposable
     [InlineData("short", "1767000000000", false)]
     [InlineData("longer", "176700000000", false)]
     [InlineData("longer", "1767000000000", true)]
-    public void The_seed_needs_a_full_id_and_time(string id, string time, bool given) => Assert.Equal(given, LoginMgr.ComputeSeed(id, time) > 0);
+    public void The_seed_needs_a_full_id_and_time(string id, string time, bool given) => Assert.Equal(given, DeviceSeed.Compute(id, time) > 0);
 
     [Fact]
     public void Who_signs_in_finds_what_was_kept_under_the_same_identity()
@@ -63,9 +64,9 @@ public sealed class IdentityTests : IDisposable
         LoginHelper.SaveCachedNickname("Ada");
         LoginHelper.SetFirstPush(false);
         KeptGame.SignIn("two");
-        Assert.Equal(("", false), (LoginHelper.GetCachedNickname(), LoginHelper.IsFirstPush));
+        Assert.Equal(("", false), (UserMgr.Instance.GetNickname(), LoginHelper.IsFirstPush));
         KeptGame.SignIn("one");
-        Assert.Equal("Ada", LoginHelper.GetCachedNickname());
+        Assert.Equal("Ada", UserMgr.Instance.GetNickname());
     }
 
     [Fact]

@@ -12,6 +12,8 @@ namespace WordSort.Tests;
 /// </summary>
 sealed class KeptGame : IDisposable
 {
+    const string Key = "key";
+
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("kept");
     Socket listener;
 
@@ -64,6 +66,7 @@ sealed class KeptGame : IDisposable
     {
         var started = Wait(() => LobbyHost.Start(listener, new LobbySettings(Path.Combine(folder.FullName, "lobby"))
         {
+            Key = Key,
             Clock = new GameTime(this),
             Development = HasTools,
             Log = Log.Error,
@@ -106,7 +109,7 @@ sealed class KeptGame : IDisposable
     void Listen()
     {
         listener = LobbyHost.Listen();
-        address = LobbyHost.AddressOf(listener);
+        address = LobbyHost.AddressOf(listener, Key);
     }
 
     /// <summary>From now on nobody answers, and every request fails at once.</summary>
@@ -167,7 +170,7 @@ sealed class KeptGame : IDisposable
     }
 
     /// <summary>Lets the game go on until the lobby has answered.</summary>
-    /// <exception cref="InvalidOperationException">The lobby has refused, or there was no answer.</exception>
+    /// <exception cref="LobbyFailure"/>
     public T Await<T>(Promise<T> asked) => Await(asked.ToTask());
 
     public T Await<T>(Task<T> answer)
@@ -175,9 +178,9 @@ sealed class KeptGame : IDisposable
         Game.RunUntil(() => answer.IsCompleted);
         try { return answer.GetAwaiter().GetResult(); }
         // The lobby's own failures are in the log alone.
-        catch (InvalidOperationException failure) when (failure.Message == "Internal Server Error")
+        catch (LobbyFailure failure) when (failure.Message == "Internal Server Error")
         {
-            throw new InvalidOperationException($"{failure.Message}. Logged: {string.Join("\n", Game.Errors.Distinct())}", failure);
+            throw new LobbyFailure($"{failure.Message}. Logged: {string.Join("\n", Game.Errors.Distinct())}");
         }
     }
 

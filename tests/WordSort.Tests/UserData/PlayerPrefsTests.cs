@@ -32,12 +32,10 @@ public sealed class PlayerPrefsTests : IDisposable
     {
         PlayerPrefsUtils.SetInt("int", -1000);
         PlayerPrefsUtils.SetLong("long", 1_767_000_000_000);
-        PlayerPrefsUtils.SetFloat("float", 0.1f);
         PlayerPrefsUtils.SetString("text", "my secret");
         kept.Restart();
         Assert.Equal(-1000, PlayerPrefsUtils.GetInt("int"));
         Assert.Equal(1_767_000_000_000, PlayerPrefsUtils.GetLong("long"));
-        Assert.Equal(0.1f, PlayerPrefsUtils.GetFloat("float"));
         Assert.Equal(5, PlayerPrefsUtils.GetInt("missing", 5));
         Assert.Empty(kept.Game.Errors);
 

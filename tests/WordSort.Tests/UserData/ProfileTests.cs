@@ -70,7 +70,7 @@ public sealed class ProfileTests : IDisposable
     public void A_badge_needs_a_record_and_can_be_taken_off()
     {
         Player.SetLocalBadge(1, 1002, upload: false);
-        Assert.False(Player.GetBadgeLockState(1002, out var until));
+        Assert.False(Player.GetBadgeLockState(BadgeCfgLoader.Instance.GetCfg(1002), out var until));
         Assert.Equal(-1, until);
         PlayerPrefsUtils.SetString($"{PPDefine.CacheBadgeUnLockInfo}_{LoginMgr.Instance.deviceId}", """{"1002":{"frameType":1,"frameId":1002,"expireTime":0}}""");
         kept.Restart();
@@ -112,7 +112,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal((0, 3, 4, 5), (numbers.GetValue(UserInfoType.CurrentLevel, other), numbers.GetValue(UserInfoType.FirstTryWin, other),
             numbers.GetValue(UserInfoType.BeHelpedNum, other), numbers.GetValue(UserInfoType.SingleMaxRankNum, other)));
         UserAssetHub.LevelAsset.FinishLevel(true);
-        numbers.AddValue(UserInfoType.BeHelpedNum, 2);
+        numbers.SetValue(UserInfoType.BeHelpedNum, 2);
         numbers.SetValue(UserInfoType.CurrentLevel, 50);
         kept.Restart();
         numbers = UserStatisticsMgr.Instance;

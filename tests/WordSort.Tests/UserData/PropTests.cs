@@ -66,7 +66,7 @@ public sealed partial class PropTests : IDisposable
     {
         var gold = GoldMgr.Instance;
         var told = new List<int>();
-        EventDefine.OnGoldChange.AddListener(() => told.Add(gold.Gold));
+        EventManager.Instance.OnPropCountChanged.AddListener((_, count) => told.Add(count));
         gold.SpendGold(gold.Gold);
         gold.AddGold(40);
         gold.AddGold(0);

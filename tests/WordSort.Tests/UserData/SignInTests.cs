@@ -1,3 +1,4 @@
+using Messages;
 using Engine;
 using Lobby;
 using wordmsg;
@@ -76,6 +77,42 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void A_lobby_that_has_lost_the_account_gets_name_and_portrait_back()
+    {
+        BecomeAda();
+        var id = Account.userId;
+        kept.Lobby.Alone(() =>
+        {
+            kept.Lobby.Store.Drop<Account>(id);
+            return true;
+        });
+        kept.Restart();
+        kept.ReachHome();
+        Assert.Equal((id, "Ada", "7"), (Account.userId, Owned.Name, Owned.Portrait));
+        kept.Game.RunUntil(() => AtLobby(id).Info is { nickName: "Ada", avatar: "7" }, longest: 20);
+    }
+
+    [Fact]
+    public void One_wrong_answer_does_not_keep_the_player_out_for_ever()
+    {
+        BecomeAda();
+        var id = Account.userId;
+        foreach (var wrong in new[] { 1, 0 })
+        {
+            kept.Lobby.Alone(() =>
+            {
+                var player = AtLobby(id);
+                player.Info.seed = Login.seed + wrong;
+                kept.Lobby.Store.Put(id, player);
+                return true;
+            });
+            kept.Restart();
+            kept.ReachHome();
+            Assert.Equal((id, wrong == 0), (Account.userId, Login.IsOnline()));
+        }
+    }
+
+    [Fact]
     public void A_name_and_looks_changed_without_the_lobby_arrive_with_the_next_sign_in()
     {
         BecomeAda();
@@ -116,7 +153,7 @@ public sealed class SignInTests : IDisposable
         // Somebody with little, and older copies, has bound his account on another computer.
         var accounts = kept.Lobby.Get<Accounts>();
         accounts.Announce(ThirdType.FACEBOOK, "ben", "proof");
-        var other = kept.Await(LobbyApi.LoginByFacebook(new() { deviceId = "Ben's computer", regTime = 1780000000000, seed = LoginMgr.ComputeSeed("Ben's computer", "1780000000000"), facebookId = "ben", token = "proof" })).result!;
+        var other = kept.Await(LobbyApi.LoginByFacebook(new() { deviceId = "Ben's computer", regTime = 1780000000000, seed = DeviceSeed.Compute("Ben's computer", "1780000000000"), facebookId = "ben", token = "proof" })).result!;
         kept.Lobby.Alone(() =>
         {
             kept.Lobby.Store.Put(other.userId, new Belongings { Levels = new() { version = 2, data = new() { level = 5 } } });
@@ -338,6 +375,21 @@ public sealed class SignInTests : IDisposable
         Assert.True(Login.IsReturn);
     }
 
+    [Theory]
+    [InlineData("loginByFacebook")]
+    [InlineData("active")]
+    public void A_sign_in_whose_answer_names_nobody_blocks_no_other(string route)
+    {
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore, Once: true));
+        kept.ReachHome(passed: 23);
+        kept.Lobby.Switches.Set("api/WordUserService/" + route, new Switch(Trouble.Empty, Once: true));
+        var asked = route == "active" ? Login.ReactivateAccount(LoginType.DEVICE) : Login.LoginByFacebook("ben", "proof");
+        kept.Game.RunUntil(() => asked.IsCompleted);
+        Assert.True(Login.IsOffline());
+        EventManager.Instance.onApplicationResume.Invoke(60);
+        kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish);
+    }
+
     [Fact]
     public void An_answer_that_comes_late_finds_the_player_in_a_level_that_is_not_his()
     {
@@ -378,16 +430,16 @@ public sealed class SignInTests : IDisposable
         kept.ReachHome();
         kept.Game.Run(2);
         Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));
-        Assert.False(Words.HasArchive(WordGameType.WordMatch, WordLevelType.Normal));
+        Assert.Null(WordMatchArchive.LoadArchive(WordLevelType.Normal));
     }
 
     [Fact]
     public void A_logout_ends_the_sign_in_that_is_on_its_way_and_begins_another()
     {
         BecomeAda();
-        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.Late, Once: true));
+        var late = kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.Late, Once: true));
         kept.Restart();
-        kept.Game.RunUntil(() => GameMain.Inst != null && Login.isLogining);
+        kept.Game.RunUntil(() => GameMain.Inst != null && late.Met.IsCompleted);
         Login.Logout();
         kept.Game.RunUntil(() => Login.isLogined && Login.LoginFinish);
         kept.Lobby.Switches.TakeAllBack();

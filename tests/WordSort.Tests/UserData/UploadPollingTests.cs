@@ -46,8 +46,6 @@ public sealed class UploadPollingTests : IDisposable
         poller.StopPolling();
         game.Run(3 * interval);
         Assert.Equal(4, asked);
-        poller.InvokeNow(eUploadType.UserAsset);
-        Assert.Equal(5, asked);
     }
 
     [Fact]

@@ -23,7 +23,8 @@ public sealed class UserAssetTests : IDisposable
     [InlineData(0, 50, 7, 0)]
     [InlineData(-1, 50, 7, 0)]
     [InlineData(9, null, 7, 0)]
-    public void The_higher_version_stays_unless_it_is_empty(long ahead, int? ofLobby, int level, long raised)
+    [InlineData(9, -1, 7, 0)]
+    public void The_higher_version_stays_unless_it_can_not_be(long ahead, int? ofLobby, int level, long raised)
     {
         Levels.SetLevel(7);
         Levels.HasChanged = false;
@@ -40,6 +41,7 @@ public sealed class UserAssetTests : IDisposable
         Props.MergeFromServer(new PropArchive { version = 100, data = [new Prop { prop_id = (int)PropId.LIFE, count = 3 }] });
         Assert.Equal((3, 0), (Props.GetPropCount(PropId.LIFE), GoldMgr.Instance.Gold));
         Assert.StartsWith("PropServerData Error!! 1  [", Assert.Single(kept.Game.Errors));
+        Props.MergeFromServer(new PropArchive { version = 200, data = [new Prop { prop_id = (int)PropId.LIFE, count = -3 }] });
         GoldMgr.Instance.AddGold(70);
         kept.Kill();
         Assert.Equal((3, 70), (Props.GetPropCount(PropId.LIFE), GoldMgr.Instance.Gold));

@@ -52,4 +52,11 @@ public sealed partial class EngineHelperTests
             return aes.EncryptEcb(System.Text.Encoding.UTF8.GetBytes(text), System.Security.Cryptography.PaddingMode.PKCS7);
         }
     }
+
+    [Fact]
+    public void A_refusal_is_known_by_its_code()
+    {
+        Assert.True(EngineHelper.ExplainException(new("{\"code\":2019,\"message\":\"taken\"}"), new HashSet<int> { 2019 }));
+        Assert.False(EngineHelper.ExplainException(new("cut off"), new HashSet<int> { 2019 }));
+    }
 }

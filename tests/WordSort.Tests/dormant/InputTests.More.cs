@@ -39,4 +39,17 @@ public sealed partial class InputTests
         emoji.SetInputText("<b>so</b");
         Assert.Equal("<b>so</b", emoji.GetInputText());
     }
+
+    [Fact]
+    public void A_comment_can_be_checked_while_it_is_typed()
+    {
+        var view = Make("Prefabs/Common/InputScrollView").Get<InputScrollView>()!;
+        Type("Hi");
+        view.ResetInput();
+        Assert.True(view.placeholder.Enabled);
+        view.Init(validate: (text, at, letter) => letter != "5", changed: heard.Add, deselect: () => heard.Add("left"));
+        Type("a5b");
+        view.inputDesc.Leave();
+        Assert.Equal(["ab", "left"], heard);
+    }
 }

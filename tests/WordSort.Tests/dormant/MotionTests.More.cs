@@ -19,4 +19,86 @@ public sealed partial class MotionTests
         Assert.Equal(0, box.AnchoredPosition.Y);
         Assert.Equal(["in"], done);
     }
+
+    [Fact]
+    public void Curves_end_where_they_should()
+    {
+        var (start, control, end) = (Vector3.Zero, new Vector3(100, 200, 0), new Vector3(200, 0, 0));
+        Assert.Equal([end], Animations.GetBezierPoints(start, control, end, 1));
+        Assert.Equal([new(100, 100, 0), end], Animations.GetBezierPoints(start, control, end, 2));
+        Assert.Equal(end, Animations.GetCubicBezierPoints(start, control, control, end, 3)[^1]);
+        Assert.Equal(control, Animations.CatmullRomPoint(start, control, end, start, 0));
+        Assert.Equal(end, Animations.CatmullRomPoint(start, control, end, start, 1));
+
+        Animations.GetShakePath(2, 10, 5, 20, out var offsets, out var times);
+        Assert.Equal((10, 2f, Vector3.Zero), (times.Count, times[^1], offsets[^1]));
+        Assert.Equal(10, offsets[0].Length(), 0.001f);
+        Assert.True(Vector3.Dot(offsets[0], offsets[1]) < 0);
+        Animations.GetShakePath(2, 10, float.PositiveInfinity, 20, out offsets, out times);
+        Assert.Equal([1, 2], times);
+    }
+
+    [Fact]
+    public void Things_fly_scale_and_tell_when_they_are_there()
+    {
+        var done = new List<string>();
+        var box = stage.Add<Image>("Coin").Box;
+        DoTweenUtils.FlyRandomCurveTo(box, new(300, 400, 0), 0.5f, 0.2f, () => done.Add("there"), Ease.Linear);
+        Game.Run(0.15);
+        Assert.Equal(Vector3.Zero, box.WorldPosition);
+        Game.Run(0.6);
+        Assert.Equal(300, box.WorldPosition.X, 0.01f);
+
+        DoTweenUtils.MoveAndScaleTo(box, Vector3.Zero, new(0.5f), 0.3f, Ease.OutQuad, 0, () => done.Add("small"));
+        Game.Run(0.4);
+        Assert.Equal((Vector3.Zero, new Vector3(0.5f)), (box.WorldPosition, box.Scale));
+        DoTweenUtils.ShakeRotate(box, () => done.Add("calm"));
+        Game.Run(0.05);
+        Assert.NotEqual(Vector3.Zero, box.Rotation);
+        Game.Run(0.35);
+        Assert.Equal(Vector3.Zero, box.Rotation);
+        Assert.Equal(["there", "small", "calm"], done);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(10)]
+    public void Letters_jump_in_turn_and_land_where_they_stood(int count)
+    {
+        var letters = Enumerable.Range(0, count).Select(i => stage.Add<Image>($"{i}", new(i * 50, 7)).Box).ToArray();
+        stage.Canvas.Add<LoadingTxtAnim>().imagesToMove = letters;
+        Game.Step();
+        Game.Run(0.95);
+        Assert.All(letters, letter => Assert.Equal(7, letter.AnchoredPosition.Y));
+        Game.Run(0.2);
+        Assert.True(letters[0].AnchoredPosition.Y > letters[1].AnchoredPosition.Y && letters[1].AnchoredPosition.Y > 7);
+        // Frames are never even.
+        float lowest = 100, highest = 0, step = 0;
+        for (var i = 0; i < 600; i++)
+        {
+            var before = letters[0].AnchoredPosition.Y;
+            Game.Step(1, 0.01 + i % 7 * 0.003);
+            var now = letters[0].AnchoredPosition.Y;
+            step = Math.Max(step, Math.Abs(now - before));
+            if (i > 500) (lowest, highest) = (Math.Min(lowest, now), Math.Max(highest, now));
+        }
+        Assert.InRange(step, 1, 3);
+        Assert.InRange(lowest, 7, 9);
+        Assert.InRange(highest, 25, 27);
+    }
+
+    [Fact]
+    public void Tracks_move_and_turn_too()
+    {
+        var tool = stage.Add<UITweenTool>("Pop", set: tool =>
+        {
+            var (move, turn) = (tool.Owner.Add<UITweenPosition>(), tool.Owner.Add<UITweenRotation>());
+            (move.duration, move.endPos, turn.duration, turn.endEulerAngle) = (0.2f, new(100, 0), 0.4f, new(0, 0, 90));
+        });
+        tool.Play();
+        Game.Run(0.3);
+        Assert.Equal((100f, true), (tool.Box.AnchoredPosition.X, tool.isPlaying));
+        Game.Run(0.2);
+        Assert.Equal((90f, false), (tool.Box.Rotation.Z, tool.isPlaying));
+    }
 }

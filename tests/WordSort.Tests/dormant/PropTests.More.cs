@@ -19,4 +19,14 @@ public sealed partial class PropTests
             PropAssetHelper.MergeGrantList([new(PropId.HINTPROP, 1), new(PropId.GOLD, 50), new(PropId.GOLD, 20), new(PropId.HINTPROP, 2)]));
         Assert.Equal(["45m", "2h", "2.5h"], new[] { 45, 120, 150 }.Select(PropAssetHelper.FormatMinutes));
     }
+
+    [Fact]
+    public void Merging_leaves_the_tables_as_they_are()
+    {
+        GoodsInfo[] goods = [Goods(PropId.HINTPROP, 1), Goods(PropId.GOLD, 100), Goods(PropId.GOLD, 50)];
+        Assert.Equal([(1001, 150), (2001, 1)], GoodsInfoHelper.MergeGoods(goods).Select(each => (each.goodsId, each.count)));
+        Assert.Equal([1, 100, 50], goods.Select(each => each.count));
+
+        static GoodsInfo Goods(PropId prop, int count) => GoodsInfoHelper.CreateGoodsInfo((int)prop, count);
+    }
 }

@@ -21,4 +21,15 @@ public partial class QualityTests
         Assert.Equal(new Vector2(100 - 540, 200 - 2405 / 2f), cameras.ScreenPointToUILocalPoint(pixel));
         Assert.Equal((1080, 2405), (cameras.GetCanvasWidth(), cameras.GetCanvasHeight()));
     }
+
+    [Fact]
+    public void Effects_keep_the_number_that_they_began_with()
+    {
+        using var game = Computer(6144);
+        var quality = QualityMgr.Instance;
+        quality.Init();
+        Assert.Equal((false, 8), (quality.IsLowQuality, quality.GetProfile().activeNum));
+        quality.ApplySetting(QualityMgr.CreateSetting(QualityLevel.Low));
+        Assert.Equal((true, 8), (quality.IsLowQuality, quality.GetProfile().activeNum));
+    }
 }

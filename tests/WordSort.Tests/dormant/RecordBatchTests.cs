@@ -19,7 +19,7 @@ public sealed class RecordBatchTests : IDisposable
         protected override Task Send(IReadOnlyList<LevelResourceReq> records, string token)
         {
             Assert.Equal(Enumerable.Range(1, records.Count), records.Select(record => record.startLevel));
-            if (Refuses) throw new InvalidOperationException("no");
+            if (Refuses) throw new LobbyFailure("no");
             Sent.Add((records.Count, token));
             return Task.CompletedTask;
         }

@@ -48,4 +48,27 @@ public sealed partial class ResourceTests
         var placed = GameInstantiate.Instantiate(SceneObject.Create("Pot"), new Vector3(3, 4, 0), new Vector3(0, 0, 90))!;
         Assert.Equal(new Vector3(3, 4, 0), placed.Box.WorldPosition);
     }
+
+    [Fact]
+    public void Things_of_every_kind_are_found_by_path()
+    {
+        Assert.NotNull(Resources.Load<Template>("Prefabs/Game/UI/Words/Lamp"));
+        Assert.Same(Resources.Load<Sprite>("Atlas/parts-windows/loading-rail"), Resources.LoadAltasSprite("parts-windows", "loading-rail"));
+        Assert.Equal(SoundDefine.word_lobbyBgm, Resources.Load<SoundClip>(SoundDefine.word_lobbyBgm)!.Path);
+        Assert.Null(Resources.Load<Template>("Prefabs/Nowhere"));
+    }
+
+    [Fact]
+    public void Copies_that_are_still_coming_end_with_their_parent()
+    {
+        var parent = SceneObject.Create("Parent");
+        SceneObject? first = null;
+        var done = Resources.LoadAndInstAsync("Prefabs/Game/UI/Words/Lamp", 5, parent, made => first = made);
+        var missing = Resources.LoadAndInstAsync("Prefabs/Nowhere", 1, null, _ => Assert.Fail("there is nothing to give"));
+        game.RunUntil(() => parent.Children.Count == 2);
+        parent.Destroy();
+        game.RunUntil(() => done.IsCompleted && missing.IsCompleted);
+        Assert.NotNull(first);
+        Assert.Null(game.World.Find(first.Name));
+    }
 }

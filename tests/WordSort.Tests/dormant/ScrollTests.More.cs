@@ -27,4 +27,17 @@ public sealed partial class ScrollTests
         Game.Step(2);
         Assert.Equal((true, false), (area.Horizontal, area.Vertical));
     }
+
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(4, 4)]
+    public void A_part_of_the_content_comes_to_the_middle(int page, int expected)
+    {
+        area.Nevigate(view.Find($"Content/Page {page}")!.Box);
+        Game.Run(1);
+        Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
+        area.Nevigate(view.Find($"Content/Page {page}")!.Box);
+        Game.Run(0.3);
+        Assert.Equal(expected * PageWidth, area.Offset.X, 1f);
+    }
 }

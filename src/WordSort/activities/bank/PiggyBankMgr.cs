@@ -8,7 +8,7 @@ namespace WordSort;
 /// The bank that fills with every win. The player buys what is in it, once that is enough; one that is neither full nor sold goes with its
 /// time. It fills on the device at once, and the lobby hears of it afterwards.
 /// </summary>
-public sealed class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActivity
+public sealed partial class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActivity
 {
     const string RefreshTimeTask = "PiggyBankRefreshTimeTask";
     const int UsualMagnification = 5;
@@ -24,12 +24,6 @@ public sealed class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActivity
     {
         ReloadCache();
         EventDefine.BuyResultEvent.AddListener(HandleBuyResult);
-    }
-
-    public override void Release()
-    {
-        EventDefine.BuyResultEvent.RemoveListener(HandleBuyResult);
-        base.Release();
     }
 
     public void ReloadCache() => cacheData.Reload();
@@ -185,9 +179,9 @@ public sealed class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActivity
         cacheData.Save();
     }
 
-    protected override void OnQueryFailed(Exception failure)
+    protected override void OnQueryFailed(LobbyFailure failure)
     {
-        if (LobbyError.Of(failure)?.Code == ErrorCode.NoCoinBank) ClearData();
+        if (failure.Error?.Code == ErrorCode.NoCoinBank) ClearData();
         else Debug.LogError($"asking for the piggy bank: {failure.Message}");
     }
 

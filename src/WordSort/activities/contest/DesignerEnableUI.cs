@@ -49,6 +49,15 @@ public sealed class DesignerEnableUI : PopupUIBase
         MainNavBar.RefreshHome(RefreshType.Designer);
     }
 
+    /// <summary>The next invitation has a deadline of its own.</summary>
+    protected override void ClearInfo()
+    {
+        base.ClearInfo();
+        if (IsCovered) return;
+        timer.ClearTimeTask();
+        coolingTimer.ClearTimeTask();
+    }
+
     void RefreshButtons()
     {
         var isCooling = Contest.IsCoolingDown;
@@ -66,9 +75,13 @@ public sealed class DesignerEnableUI : PopupUIBase
         Report(UIHandleType.Sure);
         isJoining = true;
         waiting.Show(true);
-        var result = await Contest.SignUp();
-        isJoining = false;
-        waiting.Show(false);
+        DesignerMgr.SignUpResult result;
+        try { result = await Contest.SignUp(); }
+        finally
+        {
+            isJoining = false;
+            waiting.Show(false);
+        }
         // Who has closed it meanwhile, or plays a level, finds the contest behind its button.
         if (!this.Alive() || !Owner.Active || UIManager.Instance.ExistUI(UIDataDefine.DesignerEnableUI) != true) return;
         switch (result)

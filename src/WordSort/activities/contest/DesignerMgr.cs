@@ -127,7 +127,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     {
         if (!await SyncOfflineRecord()) return SignUpResult.NoNetwork;
         try { await Ask(ActivityApi.StartDesigner(new() { period = Period })); }
-        catch (Exception failure) { return LobbyError.Of(failure)?.Code == ErrorCode.ContestOver ? SignUpResult.Over : SignUpResult.NoNetwork; }
+        catch (LobbyFailure failure) { return failure.Error?.Code == ErrorCode.ContestOver ? SignUpResult.Over : SignUpResult.NoNetwork; }
         (Data.curAniPro, Data.isSeen, Data.failTime) = (-1, false, 0);
         cacheData.Save();
         await Query();
@@ -235,6 +235,12 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     /// <summary>A climb that is closed is forgotten with its day.</summary>
     public void Refresh()
     {
+        if (Data.failTime > Now)
+        {
+            // The clock was ahead, and was set right.
+            Data.failTime = Now;
+            cacheData.Save();
+        }
         if (OwnRecord is { received: not 0 } own && TimeHelper.IsNewDaySince(own.signUpTime)) ClearData();
     }
 
@@ -302,9 +308,9 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
         cacheData.Save();
     }
 
-    protected override void OnQueryFailed(Exception failure)
+    protected override void OnQueryFailed(LobbyFailure failure)
     {
-        if (LobbyError.Of(failure) is not { } refusal) Debug.LogError($"asking for the contest: {failure.Message}");
+        if (failure.Error is not { } refusal) Debug.LogError($"asking for the contest: {failure.Message}");
         // The rest after a lost climb lasts on, and a prize is the player's whatever the lobby has forgotten.
         else if (refusal.Code == ErrorCode.ContestNotJoined && Data.data != null && !IsCompleted && (Data.failTime == 0 || TimeHelper.IsNewDaySince(Data.failTime))) ClearData();
     }

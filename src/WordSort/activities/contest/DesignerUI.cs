@@ -10,7 +10,7 @@ namespace WordSort;
 /// </summary>
 public sealed class DesignerUI : FixedUIBase
 {
-    const string GoldPao = "GoldPao", TimeTaskKey = "DesignerUIGold";
+    const string GoldPao = "GoldPao";
 
     /// <summary>The height of the stairs on the lowest screen, in parts of the design's.</summary>
     const float Lowest = 0.818f;
@@ -41,7 +41,7 @@ public sealed class DesignerUI : FixedUIBase
     /// <summary>For a climb that is over.</summary>
     public SceneObject objFail = null!;
     public UserHead failHead = null!;
-    public UIText txtFail = null!, txtOutlasted = null!, txtNext = null!;
+    public UIText txtFail = null!, txtOutlasted = null!;
 
     /// <summary>How long the player has to wait for another climb.</summary>
     public SceneObject cooling = null!;
@@ -93,7 +93,7 @@ public sealed class DesignerUI : FixedUIBase
         closeCall = arg.ToObject() as Action;
         txtGoldNum.Content = Contest.PoolText;
         txtTip.Content = LangMgr.Instance.GetUIText("Activity_Text_challenge", Contest.LevelCount);
-        TimerUtil.Instance.AddOnce(TimeTaskKey, 1, () => prize.Play(GoldPao));
+        this.After(1, () => prize.Play(GoldPao));
         Show();
     }
 
@@ -262,7 +262,6 @@ public sealed class DesignerUI : FixedUIBase
 
     protected override void Destroyed()
     {
-        TimerUtil.Instance.RemoveEvent(TimeTaskKey);
         base.Destroyed();
         MainNavBar.RefreshHome(RefreshType.Designer);
     }

@@ -8,7 +8,7 @@ public sealed class DailyCalendar : Component
 {
     const int Week = 7, MostDays = 31;
 
-    /// <summary>From one row to the next: as much as there is room for, and never less.</summary>
+    /// <summary>From one row to the next: as much as there is room for. Where that is less, fewer rows are seen, and those whole.</summary>
     const float LeastStep = 118, MostStep = 160;
 
     /// <summary>Rows that are closer than this have smaller days.</summary>
@@ -49,7 +49,8 @@ public sealed class DailyCalendar : Component
         var (days, before) = (DateTime.DaysInMonth(first.Year, first.Month), ((int)first.DayOfWeek + Week - 1) % Week);
         var rows = (before + days + Week - 1) / Week;
         var (view, side) = (dailyScroll.ViewSize, LangMgr.Instance.IsArabic() ? -1 : 1);
-        var step = Math.Clamp(view.Y / rows, LeastStep, MostStep);
+        var seen = Math.Clamp((int)(view.Y / LeastStep), 1, rows);
+        var step = Math.Min(view.Y / seen, MostStep);
         foreach (var (index, item) in allDailyItems.Index())
         {
             item.Owner.ActiveSelf = index < days;
@@ -65,9 +66,9 @@ public sealed class DailyCalendar : Component
             name.Box.AnchoredPosition = new((index - (Week - 1) / 2f) * view.X / Week * side, name.Box.AnchoredPosition.Y);
         }
         dailyScroll.Content!.Height = Math.Max(view.Y, rows * step);
-        dailyScroll.Vertical = rows * step > view.Y;
+        dailyScroll.Vertical = seen < rows;
         // The row of the day in the middle, as far as there are rows above and below.
-        dailyScroll.Offset = new(0, Math.Clamp(((before + selected.Day - 1) / Week + 0.5f) * step - view.Y / 2, 0, dailyScroll.End.Y));
+        dailyScroll.Offset = new(0, Math.Clamp((before + selected.Day - 1) / Week - seen / 2, 0, rows - seen) * step);
         Select(selected);
     }
 

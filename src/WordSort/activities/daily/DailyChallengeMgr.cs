@@ -5,9 +5,6 @@ namespace WordSort;
 /// <summary>One level for each day of the month. What the player has won of it is in <see cref="UserDailyLevelAsset"/>.</summary>
 public sealed class DailyChallengeMgr : Singleton<DailyChallengeMgr>
 {
-    /// <summary>The name of the task that begins a new day.</summary>
-    const string delayKey = "DailyChallengeMgr";
-
     public readonly DailyChallengeCache cache = new();
 
     public DailyChallenge Data => cache.Value;
@@ -19,17 +16,18 @@ public sealed class DailyChallengeMgr : Singleton<DailyChallengeMgr>
     {
         base.OnInitialize();
         cache.Reload();
+        EventManager.Instance.newDay.RemoveListener(Refresh);
+        EventManager.Instance.newDay.AddListener(Refresh);
         Refresh();
     }
 
-    /// <summary>Begins the month that it is, now and after each midnight of the server.</summary>
+    /// <summary>Begins the month that it is.</summary>
     public void Refresh()
     {
         Days.SyncMonthWordKey();
         // Of a month that is long over nobody plays a level any more.
         var old = DateKey(TimeHelper.GetServerDateTime().AddMonths(-1), withDay: true);
         if (Data.begunDays.RemoveAll(day => string.CompareOrdinal(day, old) < 0) > 0) cache.Save();
-        ActivityHelper.ScheduleTask(delayKey, TimeHelper.GetNextDayStartMs(), Refresh);
         EventManager.Instance.WordDailyChallengeRefresh.Invoke();
     }
 
@@ -69,10 +67,12 @@ public sealed class DailyChallengeMgr : Singleton<DailyChallengeMgr>
     // --- Days
 
     /// <summary>The day's level is the player's until it has ended, whatever he plays meanwhile: a missed one is paid for only once.</summary>
-    public void BeginDay(DateTime day) => Change(data =>
+    public void BeginDay(DateTime day)
     {
-        if (!IsDayBegun(day)) data.begunDays.Add(DateKey(day, withDay: true));
-    });
+        // Midnight may have passed since he looked in.
+        MarkEntryClicked();
+        if (!IsDayBegun(day)) Change(data => data.begunDays.Add(DateKey(day, withDay: true)));
+    }
 
     public bool IsDayBegun(DateTime day) => Data.begunDays.Contains(DateKey(day, withDay: true));
 

@@ -12,6 +12,9 @@ public sealed partial class DailyChallengeUI
     /// <summary>The day pays its gold when the new piece has been seen; seconds after that has left the reward.</summary>
     const float GoldAfterPiece = 1.3f, GoldAfterPicture = 2.9f;
 
+    /// <summary>So far from the middle its coins are still whole on the screen.</summary>
+    const float GoldReach = 330;
+
     /// <summary>Pieces that the player owns and has not seen yet.</summary>
     readonly List<int> unseen = [];
 
@@ -60,6 +63,8 @@ public sealed partial class DailyChallengeUI
         reveal ??= new(revealPlace, jigsaw);
         reveal.SetWay(unseen, from, albumBtn.Box.WorldPosition);
         var day = calendar.PlaceOf(calendar.currentDisplayDate);
+        // The pile is wider than a Monday's distance from the edge.
+        day.X = Math.Clamp(day.X, -GoldReach, GoldReach);
         coins ??= CoinStackEffect.Create(Owner.Find("Panel")!, day);
         coins.SetTarget(homeTop.GetGoldPos(), gold, counts: true);
         coins.PlayEffect(day, day, unseen.Count == 0 ? 0 : reveal.CompletesPicture ? GoldAfterPicture : GoldAfterPiece);

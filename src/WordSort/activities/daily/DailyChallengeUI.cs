@@ -151,7 +151,8 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         jigsaw.Show(unseen);
         monthWord.Refresh();
         calendar.Show(day, today, begun);
-        play.StartNextDayTimer(Challenge.Refresh);
+        // Who comes back from the shop has missed midnight.
+        play.StartNextDayTimer(Redisplay);
     }
 
     protected override Vector3 OtherPropsPos => play.Box.WorldPosition;
@@ -169,7 +170,7 @@ public sealed partial class DailyChallengeUI : LobbyTabBaseUI
         if (forAdvert) LobbyTrack.TrackChallengeAdClick(Days.NextLevel(), DailyChallengeMgr.DateKey(today, withDay: true));
         if (!LifeMgr.Instance.HasLives) UIManager.Instance.ShowUIForms(UIDataDefine.MoreLifeUI);
         // The advert pays for this day, also when midnight passes before it is over.
-        else if (forAdvert) ModuleCenter.GetAdsModule()?.WatchFor(() => StartDailyLevel(day));
+        else if (forAdvert) ModuleCenter.GetAdsModule()?.WatchFor(_ => StartDailyLevel(day));
         else StartDailyLevel(day);
     }
 

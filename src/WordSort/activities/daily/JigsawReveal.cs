@@ -76,7 +76,7 @@ public sealed class JigsawReveal : DotweenEffectBase
         var way = piece.Box.LocalPosition;
         // It swings out to the side, and comes down on its place.
         var side = new Vector3(way.X > 0 ? 260 : -260, 120, 0);
-        show.Insert(at, TweenTargets.To(static () => 0, t => piece.Box.LocalPosition = Animations.BezierPoint(way, way / 2 + side, Vector3.Zero, t), 1, Flight).Ease(Ease.InQuad));
+        show.Insert(at, TweenTargets.To(static () => 0, t => piece.Box.LocalPosition = (1 - t) * (way + 2 * t * side), 1, Flight).Ease(Ease.InQuad));
         show.Insert(at, piece.Box.ScaleTo(0.8f, Flight).Ease(Ease.InQuad)).Insert(at, piece.Box.RotateTo(new(0, 0, way.X > 0 ? 348 : -348), Flight).Ease(Ease.InQuad));
 
         foreach (var (step, name) in new[] { "cover-crack-1", "cover-crack-2", "cover-crack-light" }.Index()) show.InsertCallback(at + Flight - 0.05f + step * 0.05f, () =>

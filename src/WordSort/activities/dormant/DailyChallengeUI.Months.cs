@@ -1,5 +1,11 @@
 namespace WordSort;
 
+public static partial class DailyChallengeDefine
+{
+    /// <summary>How far the calendar goes back.</summary>
+    public const int AdvanceMonths = 6;
+}
+
 public sealed partial class DailyChallengeUI
 {
     public void ShowNextMonth() => ShowMonth(1);

@@ -83,7 +83,7 @@ public abstract class SharedActivityMgr<T> : ActivityMgrBase<T> where T : Shared
         local?.activityInfo?.activityId == told.activityInfo?.activityId && (OwnRecordOf(local), OwnRecordOf(told)) is ({ } mine, { } theirs)
             && (mine.rewardId.Count > theirs.rewardId.Count || theirs.currentNum < mine.currentNum);
 
-    protected override void OnQueryFailed(Exception failure) => Debuger.LogError($"ReqActivityData ActivityCfgType:{activityType} Exception:{failure}");
+    protected override void OnQueryFailed(LobbyFailure failure) => Debuger.LogError($"ReqActivityData ActivityCfgType:{activityType} Exception:{failure}");
 
     public override void ClearData() => OnActivityData(null);
     protected override void OnDataChanged() { }

@@ -10,10 +10,10 @@ public sealed class SetbackGiftCache : CacheWithKey<SetbackGiftUserData>
 
 public sealed class SetbackGiftUserData
 {
-    /// <summary>Purchases on the day of the last one.</summary>
+    /// <summary>Purchases of one day.</summary>
     public int buyCount;
 
-    /// <summary>When that was, in milliseconds of the server's clock.</summary>
+    /// <summary>Of this one, as <see cref="DayMgr.Renew"/> keeps it.</summary>
     public long payTime;
 }
 
@@ -35,7 +35,16 @@ public sealed class SetbackGiftData : GameGiftDataBase
     /// <summary>Mistakes for the level.</summary>
     public int AddLife => Config?.addLife ?? 0;
 
-    public int TodayBuyCount => TimeHelper.IsNewDaySince(userData.Value.payTime) ? 0 : userData.Value.buyCount;
+    public int TodayBuyCount
+    {
+        get
+        {
+            var bought = userData.Value;
+            if (DayMgr.Renew(ref bought.payTime, () => bought.buyCount = 0)) userData.Save();
+            return bought.buyCount;
+        }
+    }
+
     public string LimitText => $"{maxBuyCount - TodayBuyCount} / {maxBuyCount}";
 
     public override bool CanShow => UserAssetHub.LevelAsset.Level >= WordGameDefine.PropConnetctUnlockLevel && GetMallItem() != null
@@ -43,7 +52,7 @@ public sealed class SetbackGiftData : GameGiftDataBase
 
     protected override void OnPackBought()
     {
-        (userData.Value.buyCount, userData.Value.payTime) = (TodayBuyCount + 1, TimeHelper.GetServerTimeMs());
+        userData.Value.buyCount = TodayBuyCount + 1;
         userData.Save();
         if (AddLife <= 0) return;
         ModuleCenter.GetWordGameModule()?.GetGame<WordMatchGame>(WordGameType.WordMatch)?.ContinueForGift(AddLife);

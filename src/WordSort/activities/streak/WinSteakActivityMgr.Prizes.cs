@@ -9,6 +9,9 @@ public sealed partial class WinSteakActivityMgr
 
     Task following = Task.CompletedTask;
 
+    /// <summary>Of two answers the first one would count, whichever it is.</summary>
+    Task<bool> claiming = Task.FromResult(true);
+
     /// <summary>The player looks at the season's list: he stays with it until he has closed it.</summary>
     public bool IsListShown { get; set; }
 
@@ -175,14 +178,16 @@ public sealed partial class WinSteakActivityMgr
     /// no to that of another computer.
     /// </summary>
     /// <returns>false when no answer came</returns>
-    async Task<bool> SendClaim()
+    Task<bool> SendClaim() => claiming.IsCompleted ? claiming = AskForPrize() : claiming;
+
+    async Task<bool> AskForPrize()
     {
         if (Data.claim is not { } claim) return true;
         if (LoginMgr.Instance.IsOffline()) return false;
         try { await RankNetApi.ReceiveWinSteakReward(new() { activityId = claim.periodId, reward = new() { syncJson = claim.id } }).ToTask(); }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
-            if (LobbyError.Of(failure) == null) return false;
+            if (failure.Error == null) return false;
             Debuger.LogError($"{Tag}no prize: {failure.Message}");
             // Another player may be here by now; his own claims are none of this.
             if (Data.claim?.id == claim.id) End(claim, received: false);

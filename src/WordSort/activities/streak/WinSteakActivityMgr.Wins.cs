@@ -90,7 +90,7 @@ public sealed partial class WinSteakActivityMgr
             var answer = await asked.ToTask();
             return player == LoginMgr.Instance.deviceId ? answer : null;
         }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
             Debuger.LogError($"{Tag}{typeof(T).Name} Error: {failure.Message}");
             return null;

@@ -48,7 +48,7 @@ public sealed partial class WinSteakActivityMgr : Singleton<WinSteakActivityMgr>
 
     // --- The seasons
 
-    IEnumerable<WinSteakRankConfigInfo> Seasons => new[] { Data.preUserInfo, Data.curUserInfo, Data.nextUserInfo }.OfType<WinSteakRankConfigInfo>().Where(season => season.period > 0);
+    IEnumerable<WinSteakRankConfigInfo> Seasons => new[] { Data.oldUserInfo, Data.preUserInfo, Data.curUserInfo, Data.nextUserInfo }.OfType<WinSteakRankConfigInfo>().Where(season => season.period > 0);
 
     WinSteakRankConfigInfo? FindSeasonConfig(int period) => Seasons.FirstOrDefault(season => season.period == period);
 
@@ -65,6 +65,7 @@ public sealed partial class WinSteakActivityMgr : Singleton<WinSteakActivityMgr>
             return;
         }
         if (LoginMgr.Instance.IsOffline() || ActivityConfigHub.GetWiningStreakRankLoader().config is not { } table || ReferenceEquals(table.current, Data.curUserInfo)) return;
+        Data.oldUserInfo = FindSeasonConfig(CurrentPeriodId());
         (Data.unlockLevel, Data.preUserInfo, Data.curUserInfo, Data.nextUserInfo) = (table.unlockLevel, table.previous, table.current, table.next);
         cacheData.Save();
     }

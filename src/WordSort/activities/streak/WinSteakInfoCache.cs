@@ -8,6 +8,9 @@ public sealed class CacheData
 
     public WinSteakRankConfigInfo? preUserInfo, curUserInfo, nextUserInfo;
 
+    /// <summary>The season that the player sees, when it is older than those: its prize waits for who comes back late.</summary>
+    public WinSteakRankConfigInfo? oldUserInfo;
+
     /// <summary>The season that the player sees.</summary>
     public RecordReceiveInfo? curRecord;
 

@@ -29,7 +29,7 @@ public sealed class WinSteakItem : RankListItemBase<UserWinSteakRankRecordPage>
     protected override void Fill(UserWinSteakRankRecordPage data, int place)
     {
         ItemHelper.ShowRankIndex(data.userId, place);
-        ItemHelper.ShowUserInfo(data.userId, new() { avatarId = data.avatar, avatarType = AvatarType.BUILT_IN, nickStr = data.userName });
+        ItemHelper.ShowUserInfo(data.userId, new() { avatarId = data.avatar, avatarType = AvatarType.BUILT_IN, nickStr = data.userName, badgeIsShowInHead = true });
         ItemHelper.SetLevelText(data.winSteakNum);
         (streak.ActiveSelf, noStreak.ActiveSelf) = (data.winSteakNum > 0, data.winSteakNum == 0);
         var race = WinSteakActivityMgr.Instance;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -51,13 +50,13 @@ public sealed class WinStreakmultiplierUI : PopupUIBase
         next.Content = "";
         foreach (var (place, gear) in steps.Zip(gears))
         {
-            var (needed, multiplier, isReached) = (gear[1], "x" + gear[2].ToString(CultureInfo.InvariantCulture), gear[1] <= wins);
+            var (needed, multiplier, isReached) = (gear[1], LangMgr.Instance.GetMultiplier(gear[2]), gear[1] <= wins);
             var (text, condition) = (place.Find<UIText>("Text")!, place.Find<UIText>("maxNum")!);
             text.Content = multiplier;
             place.Find<TextLocalize>("maxNum")!.SetArgs(needed);
             place.Get<Image>()!.Sprite = isReached ? reachedStep : step;
             (text.OutlineColor, condition.Color) = isReached ? behind : ahead;
-            if (isReached) (reached, sliderText.Content, sliderWins.Content) = (reached + 1, multiplier, condition.Content);
+            if (isReached) reached++;
             else if (next.Content == "") next.Content = LangMgr.Instance.GetUIText("win_streak_next", needed, multiplier);
         }
         silder.ActiveSelf = reached > 0;
@@ -78,6 +77,7 @@ public sealed class WinStreakmultiplierUI : PopupUIBase
         }
         if (reached == 0) return;
         var marker = silder.Box;
+        Stand(0);
         marker.LocalPosition = Top(0);
         marker.Scale = default;
         rising.Insert(0.15f + Rise, marker.ScaleTo(1, 0.2f).Ease(Ease.OutBack));
@@ -86,7 +86,13 @@ public sealed class WinStreakmultiplierUI : PopupUIBase
             var (from, to) = (Top(number - 1), Top(number));
             rising.Append(marker.MoveLocal(1, to.Y + Height, Hop).Ease(Ease.OutQuad)).Join(marker.MoveLocal(0, (from.X + to.X) / 2, Hop))
                 .Append(marker.MoveLocal(1, to.Y, Hop).Ease(Ease.InQuad)).Join(marker.MoveLocal(0, to.X, Hop));
+            var step = number;
+            rising.AppendCallback(() => Stand(step));
         }
+
+        // What the marker says belongs to the step below it.
+        void Stand(int number) =>
+            (sliderText.Content, sliderWins.Content) = (steps[number].Find<UIText>("Text")!.Content, steps[number].Find<UIText>("maxNum")!.Content);
 
         Vector3 Top(int number) => steps[number].Box.LocalPosition + new Vector3(0, steps[number].Box.Size.Y + Above, 0);
     }

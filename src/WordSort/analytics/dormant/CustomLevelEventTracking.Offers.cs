@@ -28,6 +28,17 @@ public sealed record OfferEvent(int Id, string Name, params string[] Parameters)
 // Offers that this game doesn't make.
 public sealed partial class CustomLevelEventTracking
 {
+    // Where an offer was seen.
+    public const string Season_ZentrixPassActivate = "ZentrixPassActivate", Season_ContinueLevel = "ContinueLevel",
+        Season_ContinueLevelActivity = "ContinueLevelActivity", Season_NoMoreLives = "NoMoreLives",
+        Season_LivesUiMain = "LivesUiMain", LifeGift_NoMoreLives = "NoMoreLives", LifeGift_LivesUiMain = "LivesUiMain",
+        GoldGift_ContinueLevel = "ContinueLevel", GoldGift_ContinueLevelActivity = "ContinueLevelActivity",
+        RecommendedGift_ContinueLevel = "ContinueLevel", RecommendedGift_ContinueLevelActivity = "ContinueLevelActivity",
+        PropGift_GamePropNotEnough = "GamePropNotEnough";
+
+    /// <summary>Of a season's pass: there is nothing to tell.</summary>
+    public static void TrackShopExposure(string popup, int action, string info) { }
+
     public static void TrackOffer(OfferEvent offer, params ReadOnlySpan<JsonNode?> values)
     {
         var told = new JsonObject();

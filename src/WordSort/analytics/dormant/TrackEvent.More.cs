@@ -5,6 +5,17 @@ namespace WordSort;
 // Rows of the catalogue that no screen sends.
 public static partial class TrackEvent
 {
+    // Pages, as the events name them.
+    public const string HomePage = "home_page", CollectionBookPage = "collection_page", RankPage = "ranking_page",
+        GuildPage = "team_page", DressPage = "dress_up_page", MallPage = "shop_page", PropBuyPage = "propbuy_page", FreeLifePage = "free_life_page",
+        CorsairStartPage = "corsair_start_page", GuildRankStartPage = "guild_rank_start_page", GuildJoinPage = "teams_join_page",
+        GuildSearchPage = "teams_search_page", GuildInfoPage = "teams_info_page", GuildChatPage = "teams_chat_page",
+        BallLigthPage = "ball_lighting_page", SuperBallPage = "super_ball_page", GuildRankPage = "guild_rank_page", CollectPage = "collect_page",
+        HotAirPage = "balloon_page", TrophyPage = "trophy_page", SavingPotPage = "saving_pot_page", RoundMatchPage = "roundmatch_page",
+        SelectLevelPage = "Entrance_level_page", ActivityMainPage = "Activity_main_page", ActivityStartPage = "Activity_start_page",
+        ActivityHelpPage = "Activity_help_page", ActivityEndPage = "Activity_end_page", GamePage = "game_page", LevelFailPage = "level_fail_page",
+        LevelQuitPage = "level_quit_page";
+
     const string FriendsPage = "ranking_level_friends_page";
 
     /// <summary>With parameters of its own, and the level.</summary>
@@ -44,6 +55,10 @@ public static partial class TrackEvent
 
     static void SendActivity(int row, long id, ActivityCfgType type, string what, string page) =>
         SendRowOnPage(row, page, extra => (extra["activity_id"], extra["activity_type"], extra["event_type"]) = (id, (int)type, what));
+
+    public static void TrackActivityReward(long activityId, ActivityCfgType type, IEnumerable<long> rewardIds, int rewardType, string page) =>
+        SendRowOnPage(62, page, extra => (extra["activity_id"], extra["activity_type"], extra["reward_id"], extra["reward_type"]) =
+            (activityId, (int)type, JsonConvertUtils.ToJson(rewardIds), rewardType));
 
     public static void TrackHomeShow() => SendRow(83);
 

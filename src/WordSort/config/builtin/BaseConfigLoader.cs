@@ -3,7 +3,7 @@ using System.Collections;
 namespace WordSort;
 
 /// <summary>A list that comes with the game. A newer copy of it may be stored on the device.</summary>
-public abstract class BaseConfigLoader<T1, T2> : CfgSingleton<T1> where T1 : BaseConfigLoader<T1, T2>, new() where T2 : class, ICollection, new()
+public abstract partial class BaseConfigLoader<T1, T2> : CfgSingleton<T1> where T1 : BaseConfigLoader<T1, T2>, new() where T2 : class, ICollection, new()
 {
     protected T2 nativeCfgs = new(), updateCfgs = new();
 
@@ -12,11 +12,6 @@ public abstract class BaseConfigLoader<T1, T2> : CfgSingleton<T1> where T1 : Bas
 
     /// <summary>Shared by all readers: who sorts it sorts a copy.</summary>
     public virtual T2 GetConfig() => updateCfgs.Count > 0 ? updateCfgs : nativeCfgs;
-
-    public void SaveUpdate(T2 table)
-    {
-        if (Utils.WriteEncryptedFile(PathDefine.Configs, GetConfigName(), JsonConvertUtils.ToJson(table))) ConfigLoadMgr.Instance.SetVersion(GetConfigName());
-    }
 
     protected override void OnInit()
     {

@@ -63,3 +63,11 @@ public sealed class ImageLocalize : Component
         if (isSetNativeSize) image.SetNativeSize();
     }
 }
+
+public sealed partial class LangMgr
+{
+    public const string AtlasPath = "Language/";
+
+    /// <summary>A picture with words in it, drawn for each language.</summary>
+    public Sprite? GetLocalizedSprite(eLanguageType lang, string key) => World.Current.Assets.Sprite($"{AtlasPath}{key}_{lang}");
+}

@@ -10,9 +10,9 @@ public enum eLanguageType { English = 1, Arabic, Spanish, Italian, French, Germa
 public enum eTranslateType { UI = 1, Country, Toast, Modify, Episodes }
 
 /// <summary>The game's texts in the player's language, by key. Letters are joined and ordered where a text is drawn, so no text here is shaped.</summary>
-public sealed class LangMgr : Singleton<LangMgr>
+public sealed partial class LangMgr : Singleton<LangMgr>
 {
-    public const string ConfigPath = "Config/Language/", AtlasPath = "Language/";
+    public const string ConfigPath = "Config/Language/";
 
     const string LanguageKey = PPDefine.int_language;
     const string NicknamePrefix = "random_user_nickname_";
@@ -75,6 +75,9 @@ public sealed class LangMgr : Singleton<LangMgr>
         _ => "en-US",
     });
 
+    /// <summary>"x1.4", with the comma where the player writes one.</summary>
+    public string GetMultiplier(float value) => "x" + value.ToString("0.#", Culture);
+
     /// <summary>For a name or a word that stands alone.</summary>
     public string Capitalize(string text) => text == "" ? "" : char.ToUpper(text[0], Culture) + text[1..];
 
@@ -126,9 +129,6 @@ public sealed class LangMgr : Singleton<LangMgr>
         var name = GetText(episodesData, dice.Pick(nickNameLists), shape);
         return name != "" ? name : NamelessPlayer;
     }
-
-    /// <summary>A picture with words in it, drawn for each language.</summary>
-    public Sprite? GetLocalizedSprite(eLanguageType lang, string key) => World.Current.Assets.Sprite($"{AtlasPath}{key}_{lang}");
 
     // --- Tables
 

@@ -4,7 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Writes a text of the tables on its object, again after each change of language, and lays it out from the right for Arabic.</summary>
-public sealed class TextLocalize : Component
+public sealed partial class TextLocalize : Component
 {
     public string key = "";
     public object?[] args = [];
@@ -51,13 +51,6 @@ public sealed class TextLocalize : Component
     public void SetTextKey(string key, params object?[] args) => SetTextKey(key, translateType, args);
 
     public void SetArgs(params object?[] args) => SetTextKey(key, translateType, args);
-
-    /// <summary>Shows with the next refresh.</summary>
-    public void SetKeyWithoutLangChange(string key) => this.key = key;
-
-    /// <summary>Shows with the next refresh.</summary>
-    public void SetState(bool changeAlign, bool forceAlign, bool fixLine, eTranslateType type) =>
-        (isChangeAlign, isForceAlign, isFixLine, translateType) = (changeAlign, forceAlign, fixLine, type);
 
     void Refresh() => OnLangChanged(LangMgr.Instance.CurLang);
 

@@ -3,12 +3,10 @@ using wordmsg.game;
 namespace WordSort;
 
 /// <summary>One level for each day.</summary>
-public sealed class DailyLevelInfoLoader()
+public sealed partial class DailyLevelInfoLoader()
     : LevelLoadBase(GameCfgType.DailyLevelsVersionCfg, "DailyLevelsVersionCfg", WordLevelType.Daily, "DailyLevelVersionDicKey", "Daily/")
 {
     const int PreDownloadDays = 5;
-
-    public WordMapData? GetLevelMap(DateTime date) => GetLevelMap(Key(date));
 
     protected override int GetNext() => Key(TimeHelper.GetServerDateTime());
 

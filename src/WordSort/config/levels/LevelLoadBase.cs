@@ -162,7 +162,7 @@ public abstract class LevelLoadBase(GameCfgType type, string tableName, WordLeve
         var url = $"{GameDefine.GetFileCdnUrl()}level/{version}.json";
         if (!downloadingLevelSet.Add(version))
         {
-            Debug.LogError("关卡已在下载中.url path:" + url);
+            Debug.LogError("关卡已在下载中.url path:" + LobbyRoute.PathOf(url));
             return;
         }
         ConfigDownloadMgr.Instance.AddTask(new ConfigDownLoadTask($"{GetTag()}--->{level}--->", url, version,

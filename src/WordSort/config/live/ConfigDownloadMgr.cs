@@ -49,7 +49,7 @@ public sealed class ConfigDownloadMgr : Singleton<ConfigDownloadMgr>
             return;
         }
         try { task.successCall?.Invoke(text, task.fileName); }
-        catch (Exception failure) { Debug.LogError($"{Tag}{task.logTag}Download url:{task.url} error:{failure}"); }
+        catch (Exception failure) { Debug.LogError($"{Tag}{task.logTag}Download url:{LobbyRoute.PathOf(task.url)} error:{failure}"); }
         task.finishCall?.Invoke(task.fileName, true);
     }
 

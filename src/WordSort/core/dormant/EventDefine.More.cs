@@ -60,4 +60,33 @@ public static partial class EventDefine
     public static CustomAction BillingAdInfoRefresh => Event();
 
     public static CustomAction<int> PropNumberChange => Event<int>();
+
+    /// <summary>A purchase during a level has brought tools.</summary>
+    public static CustomAction GamePropRefresh => Event();
+
+    /// <summary>The lobby may know that the player has come further.</summary>
+    public static CustomAction RefreshUnlockReward => Event();
+
+    /// <summary>A window has come or gone.</summary>
+    public static CustomAction RefreshCanvas => Event();
+
+    public static CustomAction<bool> SigninApple => Event<bool>();
+    public static CustomAction LoginByAppleState => Event();
+    public static CustomAction LoadingFinish => Event();
+    public static CustomAction OnLoadingUIDestroy => Event();
+
+    // --- Events that follow from others; each begins with its first use
+
+    /// <summary>The home page has come.</summary>
+    public static CustomAction AcquisitionTriggerAction => Find(nameof(AcquisitionTriggerAction), static () =>
+        Woken<CustomAction>(told => EventManager.Instance.onSceneLoadFinish.AddListener((_, now) =>
+        {
+            if (now == SceneType.Lobby) told.Invoke();
+        })));
+
+    public static CustomAction OnGoldChange => Find(nameof(OnGoldChange), static () =>
+        Woken<CustomAction>(told => EventManager.Instance.OnPropCountChanged.AddListener((prop, _) =>
+        {
+            if (prop == PropId.GOLD) told.Invoke();
+        })));
 }

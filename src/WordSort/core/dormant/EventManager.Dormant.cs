@@ -1,6 +1,4 @@
 using Engine;
-using wordmsg;
-using ItemTypeEnum = wordmsg.pay.ItemTypeEnum;
 
 namespace WordSort;
 
@@ -80,6 +78,79 @@ public sealed partial class EventManager
     public readonly CustomAction OnWordPaySuccess = new();
     public readonly CustomAction<SubmitResult> OnWordSubmitResult = new();
 
+    public readonly CustomAction<bool> IsPopUpMaskOn = new();
+    public readonly CustomAction<int, bool, int> updateRedDot = new();
+    public readonly CustomAction<bool, long, string> dailyBoxBuy = new();
+    public readonly CustomAction homeLevelBtnRefresh = new();
+    public readonly CustomAction homeSelectPropsBtnRefresh = new();
+
+    /// <summary>The game is back after a pause, and has asked the lobby anew.</summary>
+    public readonly CustomAction<bool> ResumeForceRefreshInCome = new();
+
+    /// <summary>The lobby knows of a newer game.</summary>
+    public readonly CustomAction onForceUpdate = new();
+
+    /// <summary>The player goes on with a level that he wanted to leave.</summary>
+    public readonly CustomAction OnWordGameRestart = new();
+
+    /// <summary>The player has bought a tool during a level.</summary>
+    public readonly CustomAction<PropId> OnWordGameBuyProp = new();
+
+    // --- Events that follow from others; each begins with its first use
+
+    public CustomAction onAppQuit => field ??= Woken<CustomAction>(told => World.Current.Quitting += told.Invoke);
+
+    public CustomAction onApplicationPause => field ??= Woken<CustomAction>(told => World.Current.Paused += paused =>
+    {
+        if (paused) told.Invoke();
+    });
+
+    /// <summary>One network has taken another's place.</summary>
+    public CustomAction changeNet => field ??= Woken<CustomAction>(told => Watch(() => Intel.curNetwork, (before, now) =>
+    {
+        if (before != NetworkKind.None && now != NetworkKind.None) told.Invoke();
+    }));
+
+    /// <summary>The account has signed in elsewhere.</summary>
+    public CustomAction onTopped => field ??= Woken<CustomAction>(told => Watch(() => LoginMgr.Instance.isTopped, (_, topped) =>
+    {
+        if (topped) told.Invoke();
+    }));
+
+    /// <summary>The dim mask has come or gone.</summary>
+    public CustomAction<bool> IsMaskOn => field ??= Woken<CustomAction<bool>>(told =>
+        Watch(() => UIMaskManager.GetInstance()?.isMaskOn() == true, (_, on) => told.Invoke(on)));
+
+    /// <summary>A scene has come in which there may be a guide.</summary>
+    public CustomAction GuideTriggerAction => field ??= Woken<CustomAction>(told => onSceneLoadFinish.AddListener((_, now) =>
+    {
+        if (now != SceneType.Loading) told.Invoke();
+    }));
+
+    public CustomAction<bool> needDontDestroyLoading => field ??= Woken<CustomAction<bool>>(told => told.AddListener(DontDestroyLoadingAnim.Switch));
+
+    public CustomAction<eUIName, object?, object?[]> onUIEvents => field ??= Woken<CustomAction<eUIName, object?, object?[]>>(told =>
+        told.AddListener((window, sender, arguments) => UIManager.GetInstance()?.GetShowedUI(window)?.HandleMsg(sender, arguments)));
+
     /// <summary>Sends something to one window, when it is open.</summary>
     public void SendUIEvent(UIData window, object? sender, params object?[] arguments) => onUIEvents.Invoke(window.name, sender, arguments);
+
+    internal static TEvent Woken<TEvent>(Action<TEvent> wake) where TEvent : new()
+    {
+        var woken = new TEvent();
+        wake(woken);
+        return woken;
+    }
+
+    /// <summary>Looks in every frame.</summary>
+    internal static void Watch<T>(Func<T> look, Action<T, T> changed)
+    {
+        var last = look();
+        MonoLifeMgr.Instance.AddFrameListener(_ =>
+        {
+            var before = last;
+            last = look();
+            if (!Equals(before, last)) changed(before, last);
+        });
+    }
 }

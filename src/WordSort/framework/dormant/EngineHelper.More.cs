@@ -34,4 +34,20 @@ public static partial class EngineHelper
     /// <summary>Seconds until the last particle below a node is gone; those that play for ever don't count.</summary>
     public static float GetParticleDuration(SceneObject node) => node.GetInChildren<Particles>().Where(each => each.Enabled && !each.Loop)
         .Select(each => each.Delay + each.Life.Y + (each.Rate > 0 ? each.Duration : 0)).DefaultIfEmpty().Max();
+
+    /// <summary>Whether a request failed with one of these codes of the lobby.</summary>
+    public static bool ExplainException(Exception failure, IReadOnlySet<int> codes)
+    {
+        try
+        {
+            var error = JsonConvertUtils.FromJson<Error>(failure.Message)!;
+            Debuger.LogError($"ExplainException, code: {error.code}, message: {error.message}");
+            return codes.Contains(error.code);
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            Debuger.LogError($"ExplainException, Exception: {failure}");
+            return false;
+        }
+    }
 }

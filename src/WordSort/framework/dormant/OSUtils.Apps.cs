@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 public static partial class OSUtils
@@ -15,4 +13,6 @@ public static partial class OSUtils
     }
 
     public static bool OpenSchemeUrl(string scheme, string rest) => OpenUrl($"{scheme}://{rest}");
+
+    public static void RequestNotificationPermission() => Unavailable.Note("notices while the game is closed");
 }

@@ -5,6 +5,7 @@ namespace WordSort;
 
 public sealed partial class GuideMgr
 {
+    public bool IsFinished(LocalGuideType type) => Steps.IsFinished(type);
     public bool HasStartableGuide() => dicAllGuides.Keys.Any(CanTrigger);
 
     /// <summary>Ends the guides of levels that the player has passed. They may come again.</summary>

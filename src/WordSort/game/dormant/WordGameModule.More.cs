@@ -1,5 +1,11 @@
 namespace WordSort;
 
+public partial interface IWordGame
+{
+    bool HasArchive(WordLevelType type);
+    void SaveArchive();
+}
+
 public sealed partial class WordGameModule
 {
     public WordGameType GetCurrentGameType() => currentGame?.GetGameType() ?? WordGameType.None;
@@ -18,6 +24,7 @@ public sealed partial class WordGameModule
     public bool TryResumeAnyGame() => gameRegistry.Values.Any(game =>
         TryResumeGame(game, WordLevelType.Normal, default) || TryResumeGame(game, WordLevelType.Daily, TimeHelper.GetServerDateTime()));
 
+    public bool HasArchive(WordGameType type, WordLevelType level) => gameRegistry.GetValueOrDefault(type)?.HasArchive(level) ?? false;
     public void SaveCurrentGame() => currentGame?.SaveArchive();
 
     public void Clear()
@@ -27,8 +34,15 @@ public sealed partial class WordGameModule
     }
 }
 
+public static partial class WordMatchArchive
+{
+    public static bool HasArchive(WordLevelType type) => PlayerPrefsUtils.HasKey(GetArchiveKey(type));
+}
+
 public sealed partial class WordMatchGame
 {
+    public bool HasArchive(WordLevelType type) => WordMatchArchive.HasArchive(type);
+
     /// <summary>Begins the same level anew.</summary>
     public void RestartGame()
     {

@@ -49,6 +49,11 @@ public sealed class WordLevelDataMgr : Singleton<WordLevelDataMgr>
     }
 }
 
+/// <summary>The judgement on four submitted words.</summary>
+/// <param name="kindsRwords">the words by their group</param>
+public sealed record SubmitResult(
+    bool isCorrect, bool isSingleWrong, bool isWin, bool isLose, IReadOnlyDictionary<int, List<WordsConfigData>> kindsRwords);
+
 public static partial class LevelHelper
 {
     /// <summary>Enters a level once, whoever else asks until the lobby is back.</summary>
@@ -62,5 +67,11 @@ public static partial class LevelHelper
     {
         ModuleCenter.GetWordGameModule()?.LeaveGame();
         ClearEnteringAndCache();
+    }
+
+    public static void ClearEnteringAndCache()
+    {
+        enteringGame = false;
+        ResourcesManager.Instance.ClearCache();
     }
 }

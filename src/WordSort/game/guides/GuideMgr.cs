@@ -32,7 +32,6 @@ public sealed partial class GuideMgr : Singleton<GuideMgr>
         else Running?.End(false);
         curr = null;
         dicAllGuides.Clear();
-        // The win streak's guide waits for its button.
         GuideBase[] all = [new Level10Guide(), new Level1Guide(), new Level2Guide(), new Level3Guide(), new Level5Guide(), new Level6Guide(), new Level8Guide(), new WeakHomeLevelBtnGuide()];
         foreach (var guide in all) dicAllGuides.Add(guide.type, guide);
         RestoreProgress();
@@ -59,7 +58,8 @@ public sealed partial class GuideMgr : Singleton<GuideMgr>
         Running?.End(false);
         var guide = curr = dicAllGuides[type];
         guide.Enter(onFinish);
-        ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
+        // One that only points leaves the screen as it is.
+        if (!guide.IsWeak) ModuleCenter.GetAdsModule()?.SetBannerVisible(false);
         return Running == guide;
     }
 
@@ -99,7 +99,6 @@ public sealed partial class GuideMgr : Singleton<GuideMgr>
         foreach (var type in dicAllGuides.Keys) FinishGuide(type);
     }
 
-    public bool IsFinished(LocalGuideType type) => Steps.IsFinished(type);
     public bool IsGuiding(LocalGuideType type) => Running?.type == type;
 
     /// <summary>That guide runs and shows that step.</summary>

@@ -89,6 +89,6 @@ public sealed partial class GuideUI
         added.Clear();
         targetGo = null;
         isAside = false;
-        TimerUtil.Instance.RemoveEvent(delayShowFingerClickKey);
+        finger?.Kill();
     }
 }

@@ -13,7 +13,6 @@ public sealed record GuideUIData(LocalGuideStep step, SceneObject? guideTarget);
 /// </summary>
 public sealed partial class GuideUI : TransitionsBase
 {
-    const string delayShowFingerClickKey = "delayShowFingerClickKey";
     const float FadeIn = 0.3f, FadeOut = 0.2f;
 
     /// <summary>The width of a hand that comes from the side.</summary>
@@ -21,7 +20,7 @@ public sealed partial class GuideUI : TransitionsBase
 
     LocalGuideStep guideStep = new();
     SceneObject? targetGo;
-    Tween? leaving;
+    Tween? leaving, finger;
 
     // --- Parts, from back to front
 
@@ -43,7 +42,7 @@ public sealed partial class GuideUI : TransitionsBase
     {
         base.AddListeners();
         this.Listen(mask, OnMaskClick);
-        this.Listen(dialog.dialogBtn, OnMaskClick);
+        this.Listen(dialog.dialogBtn, OnDialogClick);
         this.Listen(dialog.btnNext, OnNextClick);
         this.Listen(hollowBtn, OnHollowClick);
         this.Listen(highLightBtn, OnHighLightClick);
@@ -55,6 +54,14 @@ public sealed partial class GuideUI : TransitionsBase
     void OnMaskClick()
     {
         if (guideStep is { skippable: true, showNext: false }) LocalGuideMgr.Instance.GotoStep(-1);
+    }
+
+    /// <summary>The whole bubble leads on; its arrow only shows it.</summary>
+    void OnDialogClick()
+    {
+        if (guideStep.showNext) SoundManager.Instance.PlayBtnSound(DButton.ClickSound);
+        OnMaskClick();
+        OnNextClick();
     }
 
     void OnNextClick()
@@ -110,7 +117,7 @@ public sealed partial class GuideUI : TransitionsBase
         arrow.Scale = new(step.arrowScale);
         arrow.Rotation = new(0, 0, step.arrowDir switch { ArrowDirection.LEFT => 90, ArrowDirection.RIGHT => -90, _ => 0 });
         fingerClick.Owner.ActiveSelf = false;
-        if (step.showFingerClick && targetGo != null) TimerUtil.Instance.AddOnce(delayShowFingerClickKey, step.showFingerClickDelay, ShowFinger);
+        if (step.showFingerClick && targetGo != null) finger = this.After(step.showFingerClickDelay, () => fingerClick.Owner.ActiveSelf = true);
         fingerPress.Owner.ActiveSelf = step.showFingerPress && targetGo != null;
         skipBtn.Owner.ActiveSelf = step.showSkipButton;
         skipBtn.Owner.Parent!.Box.AnchoredPosition = step.skipButtonOffset;
@@ -125,8 +132,6 @@ public sealed partial class GuideUI : TransitionsBase
         talkDialogIcon.SetNativeSize();
         talkDialogContent.SetTextKey(step.dialogTextKey, eTranslateType.Episodes);
     }
-
-    void ShowFinger() => fingerClick.Owner.ActiveSelf = true;
 
     // --- Places
 
@@ -196,7 +201,7 @@ public sealed partial class GuideUI : TransitionsBase
     /// <summary>The light comes back; what was raised stays so until then, or it would be dark for a moment.</summary>
     public override void Hiding()
     {
-        TimerUtil.Instance.RemoveEvent(delayShowFingerClickKey);
+        finger?.Kill();
         all.BlocksTouches = false;
         leaving = all.FadeTo(0, FadeOut).OnComplete(EndHiding);
     }

@@ -38,9 +38,3 @@ public sealed class WeakHomeLevelBtnGuide() : FingerGuide(WeakHomeLevelBtn, "del
 {
     public override bool CanTrigger() => UserAssetHub.LevelAsset.Level is 1 or WordGameDefine.MatchStartHintUnlockLevel;
 }
-
-public sealed class WinStreakGuide() : FingerGuide(WinStreak, "delayShowFingerEventKey2")
-{
-    public override bool CanTrigger() =>
-        !LevelMgr.Instance.IsAllLevelsPassed() && UserAssetHub.LevelAsset.Level == ConfigHub.GetWiningStreakConfigLoader().GetConfig()?.winLevel;
-}

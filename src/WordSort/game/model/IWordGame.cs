@@ -3,7 +3,7 @@ namespace WordSort;
 public enum WordGameState { None, Loading, Playing, Paused, Win, Lose }
 
 /// <summary>A game with words, as the lobby sees it: it plays one level at a time.</summary>
-public interface IWordGame
+public partial interface IWordGame
 {
     WordGameType GetGameType();
     WordGameState GetGameState();
@@ -25,9 +25,6 @@ public interface IWordGame
 
     /// <summary>Wins at once; for people at work on the game.</summary>
     void ForceWin();
-
-    bool HasArchive(WordLevelType type);
-    void SaveArchive();
 
     /// <summary>Forgets a level that was broken off and that this player would not be given now.</summary>
     void DropOldArchive();

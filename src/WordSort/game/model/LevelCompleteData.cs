@@ -19,8 +19,3 @@ public sealed class LevelCompleteData
     public List<ClearTargetUploadInfo> clearTargets = [];
     public List<ClearCollectUploadInfo> collectInfos = [];
 }
-
-/// <summary>The judgement on four submitted words.</summary>
-/// <param name="kindsRwords">the words by their group</param>
-public sealed record SubmitResult(
-    bool isCorrect, bool isSingleWrong, bool isWin, bool isLose, IReadOnlyDictionary<int, List<WordsConfigData>> kindsRwords);

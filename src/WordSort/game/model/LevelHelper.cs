@@ -20,12 +20,6 @@ public static partial class LevelHelper
 
     public static void BackToLobby() => enteringGame = false;
 
-    public static void ClearEnteringAndCache()
-    {
-        enteringGame = false;
-        ResourcesManager.Instance.ClearCache();
-    }
-
     /// <summary>The same for every color.</summary>
     public static Sprite? GetLevelPopBg(int color) => ResourcesManager.Instance.LoadAltasSprite("WordCommon", "LevelPop_bg");
 }

@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>The numbers of levels, and how the player fared in them, as the lobby last told.</summary>
-public sealed class LevelMgr : Singleton<LevelMgr>
+public sealed partial class LevelMgr : Singleton<LevelMgr>
 {
     public sealed class CacheGameRecordInfo : CacheWithKey<GameQueryInfo.GameRecordInfo>
     {
@@ -28,7 +28,6 @@ public sealed class LevelMgr : Singleton<LevelMgr>
 
     public int GetRankLevel() => gameRecordInfo.Value.currentRankLevel;
     public int GetNextRankLevel() => GetRankLevel() + 1;
-    public int GetStraightWinCount() => gameRecordInfo.Value.straightWinCount;
     public int GetTotalLevelCount() => gameLocalInfo.Value.serverTotalLevel is not 0 and var told ? told : GameDefine.InsideLevelCount;
     public bool IsAllLevelsPassed() => gameRecordInfo.Value.currentLevel >= GetTotalLevelCount();
     public bool IsBreakStraightWin() => gameLocalInfo.Value.tempWinCount == -1;
@@ -40,6 +39,4 @@ public sealed class LevelMgr : Singleton<LevelMgr>
         gameLocalInfo.Save();
         gameRecordInfo.Save();
     }
-
-    public bool IsNewRecord() => false;
 }

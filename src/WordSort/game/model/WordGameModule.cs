@@ -115,6 +115,4 @@ public sealed partial class WordGameModule : IBaseModule
 
     /// <summary>How the last level was left.</summary>
     public LevelCompleteData? GetLevelCompleteData() => levelCompleteData;
-
-    public bool HasArchive(WordGameType type, WordLevelType level) => gameRegistry.GetValueOrDefault(type)?.HasArchive(level) ?? false;
 }

@@ -3,10 +3,8 @@ using System.Text.Json;
 namespace WordSort;
 
 /// <summary>Keeps the level in progress, one of each type, so that it goes on after whatever ended the game.</summary>
-public static class WordMatchArchive
+public static partial class WordMatchArchive
 {
-    public static bool HasArchive(WordLevelType type) => PlayerPrefsUtils.HasKey(GetArchiveKey(type));
-
     /// <summary>Null when there is none that can be read; one that can't is deleted.</summary>
     public static WordMatchArchiveData? LoadArchive(WordLevelType type)
     {
@@ -18,6 +16,10 @@ public static class WordMatchArchive
             return null;
         }
     }
+
+    /// <summary>Left at the question whether to go on; null when there is none.</summary>
+    public static WordMatchArchiveData? LastWithoutMistakes =>
+        Enum.GetValues<WordLevelType>().Select(LoadArchive).OfType<WordMatchArchiveData>().Where(static kept => kept.tolerantUsed <= 0).MaxBy(static kept => kept.saveTimestamp);
 
     public static void Save(WordMatchArchiveData archive)
     {

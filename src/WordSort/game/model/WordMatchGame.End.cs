@@ -148,10 +148,18 @@ public sealed partial class WordMatchGame
         if (NeedsContinue && CanAdRevive()) Continue(WordGameDefine.MatchAdReviveToleratCount, forAdvert: true);
     }
 
-    /// <summary>The player has bought something that brings mistakes along. Who has more of them keeps his.</summary>
+    /// <summary>
+    /// The player has bought something that brings mistakes along. Who has more of them keeps his. When the order comes after a restart, the
+    /// level that has none left is a kept one.
+    /// </summary>
     public void ContinueForGift(int mistakes)
     {
         if (state == WordGameState.Playing && MatchData.tolerantCount < mistakes) Continue(mistakes, forAdvert: false);
+        else if (WordMatchArchive.LastWithoutMistakes is { } kept)
+        {
+            (kept.tolerantUsed, kept.resCount) = (mistakes, kept.resCount + 1);
+            WordMatchArchive.Save(kept);
+        }
     }
 
     bool NeedsContinue => state == WordGameState.Playing && MatchData.tolerantCount <= 0;

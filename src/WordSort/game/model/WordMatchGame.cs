@@ -54,7 +54,7 @@ public sealed partial class WordMatchGame : IWordGame
         if (IsShown) SceneChange.Play(SceneChangeStyle.GlazeOff);
         foreach (var window in Windows) UIManager.GetInstance()?.DestroyUIForms(window);
         WordMatchEvents.Clear();
-        WordMatchArchive.DeleteArchive(GetCurrentLevelType());
+        Drop(GetCurrentLevelType(), state == WordGameState.Playing && MatchData.isPassRunning);
         MatchData = new(NoLevel, new WordMapData(), "");
         state = WordGameState.None;
     }
@@ -82,8 +82,6 @@ public sealed partial class WordMatchGame : IWordGame
 
     // --- The archive
 
-    public bool HasArchive(WordLevelType type) => WordMatchArchive.HasArchive(type);
-
     /// <summary>Nothing is kept of a level that has ended.</summary>
     public void SaveArchive()
     {
@@ -92,7 +90,15 @@ public sealed partial class WordMatchGame : IWordGame
 
     public void DropOldArchive()
     {
-        if (WordMatchArchive.LoadArchive(WordLevelType.Normal) is { } kept && !IsNext(kept.level)) WordMatchArchive.DeleteArchive(WordLevelType.Normal);
+        if (WordMatchArchive.LoadArchive(WordLevelType.Normal) is { } kept && !IsNext(kept.level)) Drop(WordLevelType.Normal, kept.isPassRunning);
+    }
+
+    /// <summary>The level gives way to another one.</summary>
+    static void Drop(WordLevelType type, bool isPassRunning)
+    {
+        using var piece = PlayerPrefsUtils.InOnePiece();
+        if (isPassRunning) GiveBackPass();
+        WordMatchArchive.DeleteArchive(type);
     }
 
     public bool TryResumeFromArchive(WordLevelType type, DateTime date)
@@ -103,20 +109,21 @@ public sealed partial class WordMatchGame : IWordGame
             && LoadLevel(level, archive.useMatchStartHint) is { } data && data.RestoreFromArchive(archive))
         {
             Open(data);
-            if (archive.isPassRunning) GiveBackPass();
+            if (!archive.isPassRunning) return true;
+            using var piece = PlayerPrefsUtils.InOnePiece();
+            GiveBackPass();
+            SaveArchive();
             return true;
         }
-        WordMatchArchive.DeleteArchive(type);
+        Drop(type, archive.isPassRunning);
         return false;
     }
 
-    /// <summary>The game ended between the press and the submit.</summary>
-    void GiveBackPass()
+    /// <summary>The level ended between the press and the submit.</summary>
+    static void GiveBackPass()
     {
-        using var piece = PlayerPrefsUtils.InOnePiece();
         UserAssetHub.PropAsset.AddProp(PropId.PASSPROP, 1);
         UserAssetTrack.TrackPropsGain(new PropParam(PropId.PASSPROP, 1), wordmsg.eTrackType.LEVEL_USE, "");
-        SaveArchive();
     }
 
     static void Track(string name, string id, EventType kind, object extra) =>

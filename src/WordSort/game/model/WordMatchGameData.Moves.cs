@@ -137,7 +137,8 @@ public sealed partial class WordMatchGameData
     public IReadOnlyList<SlotInfo>? StartHint()
     {
         if (FirstCompleteGroup() is not { } group) return null;
-        foreach (var slot in group.Take(WordGameDefine.MatchStartHintWordCount)) slot.isHighlight = true;
+        // Hinted, too: choosing one of them tells the name again.
+        foreach (var slot in group.Take(WordGameDefine.MatchStartHintWordCount)) slot.isHighlight = slot.isHint = true;
         itemCount++;
         return group;
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace WordSort;
@@ -56,7 +55,7 @@ public sealed class LevelCloseTip : Component
     {
         (Owner.ActiveSelf, WinStageTiped) = (true, true);
         winHundredObj.ActiveSelf = multiplier > 0;
-        winHundredText.Content = "x" + multiplier.ToString(CultureInfo.InvariantCulture);
+        winHundredText.Content = LangMgr.Instance.GetMultiplier(multiplier);
         designerObj.ActiveSelf = contest != null;
         designerText.Content = $"{contest?.Level}/{contest?.Count}";
         SoundManager.Instance.PlayTempSound(SoundDefine.plate_break);

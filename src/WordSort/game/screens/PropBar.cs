@@ -107,6 +107,7 @@ public sealed class PropBar : Component
         {
             screen.board[slot.pos]?.SetState();
             screen.submit.Show(index + 1, canSubmit: false);
+            SoundManager.Instance.PlayBtnSound(SoundDefine.word_button_click);
             SoundManager.Instance.Vibrator(0.7f, DButton.ClickHaptic);
             yield return Wait.Seconds(beat);
         }

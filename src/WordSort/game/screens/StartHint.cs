@@ -33,7 +33,11 @@ public sealed class StartHint : Component
             .AppendInterval(0.2f)
             .AppendCallback(() =>
             {
-                foreach (var slot in group.Where(slot => slot.isHighlight)) board[slot.pos]?.Highlight();
+                foreach (var tile in group.Where(slot => slot.isHighlight).Select(slot => board[slot.pos]).OfType<WordTxtItem>())
+                {
+                    tile.Highlight();
+                    tile.SetTipHint();
+                }
                 pen.ActiveSelf = false;
                 onDone();
             })

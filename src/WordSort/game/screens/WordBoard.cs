@@ -174,6 +174,7 @@ public sealed class WordBoard : Component
 
     public void Shuffle(IReadOnlyList<SlotView> shuffled)
     {
+        SoundManager.Instance.PlayTempSound(SoundDefine.tiles_fall);
         var tiles = slotItemMap.Values.ToDictionary(tile => tile.slotData.cfgIndex);
         slotItemMap.Clear();
         foreach (var slot in shuffled)

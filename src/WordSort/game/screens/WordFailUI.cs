@@ -26,15 +26,8 @@ public sealed class WordFailUI : PopupUIBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        this.Listen(restartGame, OnRestartClick);
+        this.Listen(restartGame, CloseSelf);
         this.Listen(quitBtn, QuitGame);
-    }
-
-    /// <summary>The level goes on.</summary>
-    void OnRestartClick()
-    {
-        EventManager.Instance.OnWordGameRestart.Invoke();
-        CloseSelf();
     }
 
     public override void OnCloseBtnDown()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace WordSort;
@@ -38,7 +37,6 @@ public sealed partial class WordGameOverUI
         winstreakSlider.ActiveSelf = curState > 0;
         curentGold = game.GetStreakWinGold();
         SetMultiplierValue(1);
-        SetAdMultiplierValue(1);
     }
 
     void ShowGears(float[][] table, int wins)
@@ -78,13 +76,14 @@ public sealed partial class WordGameOverUI
         winCountText.Box.PunchScale(new(0.4f), 0.4f, vibrato: 2);
         var marker = winstreakSlider.Box;
         if (curState > 0 && lastState > 0 && curState != lastState)
-            marker.MoveLocal(0, Gear(curState).Box.LocalPosition.X, 0.4f).Delay(0.0835f);
+            marker.MoveLocal(0, Gear(curState).Box.LocalPosition.X, 0.3f).Delay(0.0835f);
         else new Sequence().Append(marker.ScaleTo(0.9f, 0.1f)).Append(marker.ScaleTo(1.155f, 0.1f)).Append(marker.ScaleTo(1, 0.2f));
     }
 
-    /// <summary>The multiplier flies to the gold, which grows by it.</summary>
+    /// <summary>The multiplier flies to the gold, which grows by it. The sounds of both go by the beat of the fanfare.</summary>
     void PlayStreakFly()
     {
+        const float flight = 0.4f, count = 0.27f;
         if (!streakOpen || paid) return;
         if (curState <= 0)
         {
@@ -96,51 +95,36 @@ public sealed partial class WordGameOverUI
         flyTxt.Content = Label(winStreakRatio);
         SoundManager.Instance.PlayTempSound(SoundDefine.winstreak_bonusmove1);
         new Sequence().TieTo(Owner)
-            .Append(flyObj.Box.MoveWorld(ordinaryBtn.Box.WorldPosition, 0.8f).Ease(Ease.InOutQuad))
-            .InsertCallback(0.8f, () =>
+            .Append(flyObj.Box.MoveWorld(ordinaryBtn.Box.WorldPosition, flight).Ease(Ease.InOutQuad))
+            .InsertCallback(flight, () =>
             {
                 effectRewards.Box.WorldPosition = ordinaryBtn.Box.WorldPosition;
                 (flyObj.ActiveSelf, effectRewards.ActiveSelf) = (false, true);
+                SoundManager.Instance.PlayTempSound(SoundDefine.winstreak_gold_increase);
                 Appear(dou);
             })
-            .Insert(0.8f, TweenTargets.To(() => 1, SetMultiplierValue, winStreakRatio, 0.5f).Ease(Ease.Linear))
-            .Insert(0.8f, getNumber.Box.ScaleTo(1.1f, 0.3f))
-            .InsertCallback(0.9f, () =>
-            {
-                SoundManager.Instance.PlayTempSound(SoundDefine.winstreak_gold_increase);
-                Appear(adDou);
-            })
-            .Insert(0.9f, TweenTargets.To(() => 1, SetAdMultiplierValue, winStreakRatio, 0.5f).Ease(Ease.Linear))
-            .Insert(0.9f, adGetNumber.Box.ScaleTo(1.1f, 0.3f))
+            .Insert(flight, TweenTargets.To(() => 1, SetMultiplierValue, winStreakRatio, count).Ease(Ease.Linear))
+            .Insert(flight, getNumber.Box.ScaleTo(1.1f, count))
             .OnComplete(EnableClaim);
     }
 
-    static void Appear(SceneObject badge)
+    static void Appear(SceneObject part, float from = 0.3f)
     {
-        badge.ActiveSelf = true;
-        badge.Box.Scale = new(0.3f);
-        badge.Box.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+        part.ActiveSelf = true;
+        part.Box.Scale = new(from);
+        part.Box.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
     }
 
     void SetMultiplierValue(float multiplier)
     {
         multiplier = MathF.Round(multiplier, 1);
         douText.Content = adDouText.Content = Label(multiplier);
-        getNumber.Content = $"{Multiplied(multiplier)}";
+        getNumber.Content = $"{(int)MathF.Ceiling(multiplier * levelGold)}";
     }
-
-    void SetAdMultiplierValue(float multiplier)
-    {
-        multiplier = MathF.Round(multiplier, 1);
-        douText.Content = adDouText.Content = Label(multiplier);
-        adGetNumber.Content = $"{ForAdvert(Multiplied(multiplier))}";
-    }
-
-    int Multiplied(float multiplier) => (int)MathF.Ceiling(multiplier * levelGold);
 
     static int ForAdvert(int gold) => (int)(WordGameDefine.GetWinAdvMultiple() * gold);
 
-    static string Label(float multiplier) => "x" + multiplier.ToString(CultureInfo.InvariantCulture);
+    static string Label(float multiplier) => LangMgr.Instance.GetMultiplier(multiplier);
 
     void OnWinStreakTipClick() => UIManager.Instance.ShowUIForms(UIDataDefine.WinStreakmultiplierUI);
 }

@@ -27,7 +27,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
     int curentGold;
     bool isclick, paid;
 
-    public SceneObject content = null!, maskObj = null!, panel2 = null!;
+    public SceneObject content = null!, maskObj = null!, panel2 = null!, caption = null!;
     public Box bgRect = null!, trophy = null!, wall = null!;
     public Button ordinaryBtn = null!, adBtn = null!, adShopBtn = null!;
     public UIText getNumber = null!, adGetNumber = null!;
@@ -88,13 +88,12 @@ public sealed partial class WordGameOverUI : FixedUIBase
 
     void RefreshUIState()
     {
+        var adverts = Adverts.IsAdLevelReached();
         var multiple = WordGameDefine.GetWinAdvMultiple();
         var noFilm = UserAssetHub.PropAsset.HasRemoveAds ? "_free" : "";
         adFilm.ActiveSelf = noFilm == "";
         adCaption.SetTextKey(multiple switch { 2 => "win_double", 3 => "win_triple", _ => "win_multiply" } + noFilm, multiple);
-        var adverts = Adverts.IsAdLevelReached();
-        adBtn.Owner.Parent!.ActiveSelf = adverts;
-        adShopBtn.Owner.ActiveSelf = adverts && !UserAssetHub.PropAsset.HasRemoveAds;
+        ShowButtons(false);
         if (adverts) return;
         var plain = ordinaryBtn.Owner.Parent!;
         plain.Box.AnchoredPosition = plain.Box.AnchoredPosition with { X = 0 };
@@ -141,7 +140,21 @@ public sealed partial class WordGameOverUI : FixedUIBase
     {
         isclick = true;
         maskObj.ActiveSelf = false;
+        adGetNumber.Content = $"{ForAdvert(curentGold)}";
+        dou.ActiveSelf = adDou.ActiveSelf = curState > 0;
+        ShowButtons(true);
+        Appear(ordinaryBtn.Owner, from: 0.85f);
+        Appear(adBtn.Owner);
         if (WordMatchGame.ChestOf(gameData.currentLevel) != null) UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.GetPropUI).Forget("readying the reward");
+    }
+
+    /// <summary>Only what can be pressed looks like it: until then the gold stands there alone.</summary>
+    void ShowButtons(bool on)
+    {
+        var adverts = on && Adverts.IsAdLevelReached();
+        ordinaryBtn.Get<Image>()!.Enabled = caption.ActiveSelf = on;
+        adBtn.Owner.Parent!.ActiveSelf = adverts;
+        adShopBtn.Owner.ActiveSelf = adverts && !UserAssetHub.PropAsset.HasRemoveAds;
     }
 
     /// <summary>Shows what the animations should have shown by now.</summary>
@@ -150,8 +163,6 @@ public sealed partial class WordGameOverUI : FixedUIBase
         if (isclick) return;
         if (content.Children.Count == 0) Run(ListGroups());
         SetMultiplierValue(winStreakRatio);
-        SetAdMultiplierValue(winStreakRatio);
-        dou.ActiveSelf = adDou.ActiveSelf = curState > 0;
         EnableClaim();
     }
 

@@ -162,7 +162,11 @@ public sealed class WordMatchUI : BaseUI
     /// <summary>Who has no mistake left is asked first.</summary>
     void LetPlayerGoOn()
     {
-        if (game.MatchData.tolerantCount <= 0) UIManager.Instance.ShowUIForms(UIDataDefine.WordMistakeUI);
+        if (game.MatchData.tolerantCount <= 0)
+        {
+            UIManager.Instance.ShowUIForms(UIDataDefine.WordMistakeUI);
+            SoundManager.Instance.PlayTempSound(SoundDefine.step_end);
+        }
         Block(false);
     }
 
@@ -284,6 +288,7 @@ public sealed class WordMatchUI : BaseUI
         board[hint.hintedSlot.pos]?.SetTipHint();
         tipNode.Show(hint.nameType, hint.colorIndex);
         tipNode.Pop();
+        SoundManager.Instance.PlayTempSound(SoundDefine.lobby_star_collect_1);
     }
 
     void ShowConnection(ConnectEvent connection)
@@ -296,6 +301,7 @@ public sealed class WordMatchUI : BaseUI
         }
         board[connection.connectedSlot.pos]?.Highlight();
         if (connection.highlightSource) board[connection.sourceSlot.pos]?.Highlight();
+        SoundManager.Instance.PlayTempSound(SoundDefine.lobby_star_collect_1);
     }
 
     // --- For the guides

@@ -76,6 +76,8 @@ public sealed partial class WordTxtItem : Component, IPointerDown, IPointerUp
     void Select(bool on)
     {
         selected = on;
+        // What the next tap sounds like: down, or back to its place.
+        txtBtn.soundPath = on ? SoundDefine.word_keytone02 : SoundDefine.word_button_click;
         ShowPlate();
     }
 

@@ -10,14 +10,14 @@ public sealed class IMSocket : SocketBase
 
     static readonly PerWorldReference<IMSocket> instance = new();
 
-    bool authed;
+    bool authed, autoConnect = true;
 
     public static IMSocket? Instance => instance.Value;
 
     /// <summary>What was pushed, in its order, until the chat begins.</summary>
     public Queue<PushMessages> msgQueue { get; } = [];
 
-    protected override bool MayConnect => !IMMgr.Instance.HasNoToken && LoginMgr.Instance is { isLogined: true, isTopped: false };
+    protected override bool MayConnect => autoConnect && !IMMgr.Instance.HasNoToken && LoginMgr.Instance is { isLogined: true, isTopped: false };
 
     protected override void Created()
     {
@@ -26,6 +26,7 @@ public sealed class IMSocket : SocketBase
         Url = GameDefine.GetImSocketUrl();
     }
 
+    public void SetAutoConnect(bool wanted) => autoConnect = wanted;
     public bool IsConnected() => authed && socketStatus == SocketStatus.Connected;
 
     protected override void OnConnected()

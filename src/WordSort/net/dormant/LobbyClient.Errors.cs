@@ -8,7 +8,7 @@ public static partial class LobbyClient
     public static Promise<TReply> RequestWithError<TReply>(IExtensible? request, string url, Action<LobbyError> refused) where TReply : class, IExtensible, new() =>
         new((resolve, reject) => Request<TReply>(request, url).Then(resolve).Catch(failure =>
         {
-            if (LobbyError.Of(failure) is { } error) refused(error);
+            if (failure is LobbyFailure { Error: { } error }) refused(error);
             else reject(failure);
         }));
 }

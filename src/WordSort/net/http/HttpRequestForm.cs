@@ -10,8 +10,8 @@ public sealed record HttpRequestForm(
     /// <summary>When it was sent, by the device's clock; 0 until then.</summary>
     public long reqestTime { get; set; }
 
-    /// <summary>For the log: what follows the path may let others in.</summary>
-    internal string ShownUrl => url.Split('?')[0];
+    /// <summary>For the log: what stands around the path may let others in.</summary>
+    internal string ShownUrl => LobbyRoute.PathOf(url).Split('?')[0];
 }
 
 /// <summary>A good answer.</summary>

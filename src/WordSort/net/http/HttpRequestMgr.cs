@@ -181,7 +181,6 @@ public sealed partial class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
     static void LeaveToOther()
     {
         LoginMgr.Instance.isTopped = true;
-        Signal.Raise(EventManager.Instance.onTopped.Invoke);
         Debuger.LogError("被顶号了");
     }
 

@@ -9,13 +9,13 @@ public static partial class LobbyClient
     /// <summary>What a request without a message has for a body: the text "{}", as a message.</summary>
     static readonly byte[] emptyBytes = [0x0A, 0x02, 0x7B, 0x7D];
 
-    /// <summary>Fails with the lobby's error as JSON, with the server's reason, or with no text at all.</summary>
+    /// <summary>Fails with a <see cref="LobbyFailure"/>, as all requests here do.</summary>
     public static Promise<TReply> Request<TReply>(IExtensible? request, string url) where TReply : class, IExtensible, new() => new((resolve, reject) =>
     {
         var bytes = request == null ? emptyBytes : Utils.SerializeProto(request);
         LobbyLog.Send(url, request);
         HttpRequestMgr.Instance.StartRequestSecret(new HttpRequestForm(
-            url, bytes, HttpType.POST, reply => Finish(reply, resolve, Fail(reject)), Fail(reject), Utils.DeserializeProto<TReply>));
+            url, bytes, HttpType.POST, reply => Finish(reply, resolve, reject), Fail(reject), Utils.DeserializeProto<TReply>));
     });
 
     /// <summary>A plain number; the lobby's clock is one.</summary>
@@ -40,17 +40,17 @@ public static partial class LobbyClient
         else HttpRequestMgr.Instance.StartRequestSecret(url, bytes, HttpType.PUT, _ => resolve(true), Fail(reject));
     });
 
-    static Action<string> Fail(Action<Exception> reject) => text => reject(new InvalidOperationException(text));
+    static Action<string> Fail(Action<Exception> reject) => text => reject(new LobbyFailure(text));
 
-    static void Finish<TReply>(HttpResponseForm form, Action<TReply> success, Action<string> fail) where TReply : class
+    static void Finish<TReply>(HttpResponseForm form, Action<TReply> resolve, Action<Exception> reject) where TReply : class
     {
         if (form.message is not TReply reply)
         {
-            fail("");
+            Fail(reject)("");
             return;
         }
         LobbyLog.Receive(form);
-        if (reply is IReply { success: true }) success(reply);
-        else fail((reply as IReply)?.Reason is { } error ? JsonSDUtils.ToJson(error) : "");
+        if (reply is IReply { success: true }) resolve(reply);
+        else reject(reply is IReply { Reason: var (code, text) } ? new LobbyFailure(new LobbyError(code, text)) : new LobbyFailure(""));
     }
 }

@@ -8,7 +8,7 @@ public static class LobbyRoute
 {
     public static string At(string path) => GameDefine.GetApiBaseUrl() + path;
 
-    /// <summary>Of another server's address: all of it.</summary>
+    /// <summary>Of another server's address: all of it. Logs name no more than this, for the lobby's address lets others in.</summary>
     public static string PathOf(string url) => GameDefine.GetApiBaseUrl() is var lobby && url.StartsWith(lobby, StringComparison.Ordinal) ? url[lobby.Length..] : url;
 
     /// <summary>Whether nobody on the way can read along.</summary>

@@ -4,14 +4,13 @@ namespace WordSort;
 /// The one outcome of something that takes time. The work begins in a later turn of the main thread, so callbacks that are added at
 /// once miss nothing; of each kind there is one, the last. What is added after the outcome is not called: then await <see cref="ToTask"/>.
 /// </summary>
-public class Promise<TResolve, TReject> where TReject : notnull
+public partial class Promise<TResolve, TReject> where TReject : notnull
 {
     enum State { Pending, Resolved, Rejected }
 
     readonly TaskCompletionSource<TResolve> outcome = new(TaskCreationOptions.RunContinuationsAsynchronously);
     Action<TResolve>? resolved;
     Action<TReject>? rejected;
-    Action? settled;
     State state;
 
     public Promise(Action<Action<TResolve>, Action<TReject>> executor) => _ = Run(executor);
@@ -28,9 +27,6 @@ public class Promise<TResolve, TReject> where TReject : notnull
         }
     }
 
-    /// <summary>0 = pending, 1 = resolved, 2 = rejected.</summary>
-    public int GetState() => (int)state;
-
     public Promise<TResolve, TReject> Then(Action<TResolve> callback)
     {
         resolved = callback;
@@ -43,20 +39,12 @@ public class Promise<TResolve, TReject> where TReject : notnull
         return this;
     }
 
-    /// <summary>After the callback of the outcome, whichever it was.</summary>
-    public Promise<TResolve, TReject> Finally(Action callback)
-    {
-        settled = callback;
-        return this;
-    }
-
     public void Resolve(TResolve value)
     {
         if (state != State.Pending) return;
         state = State.Resolved;
         outcome.SetResult(value);
         resolved?.Invoke(value);
-        settled?.Invoke();
     }
 
     public void Reject(TReject reason)
@@ -67,7 +55,6 @@ public class Promise<TResolve, TReject> where TReject : notnull
         // Known to whoever asked for the callback; without an await nobody else need hear of it.
         _ = outcome.Task.Exception;
         rejected?.Invoke(reason);
-        settled?.Invoke();
     }
 
     /// <summary>Fails with the reason of a rejection.</summary>

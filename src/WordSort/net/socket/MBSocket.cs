@@ -5,27 +5,15 @@ using Messages;
 namespace WordSort;
 
 /// <summary>The line on which the lobby tells the player something unasked. Open whenever the player is signed in.</summary>
-public sealed class MBSocket : SocketBase
+public sealed partial class MBSocket : SocketBase
 {
-    static readonly PerWorldReference<MBSocket> instance = new();
-
     /// <summary>Whose line it is.</summary>
     long userId;
-
-    public static MBSocket? Instance => instance.Value;
 
     static wordmsg.user.LoginInfo Account => LoginMgr.Instance.LoginInfo.Value;
     static string UserId => Account.userId.ToString(CultureInfo.InvariantCulture);
 
     protected override bool MayConnect => LoginMgr.Instance is { isLogined: true, isTopped: false };
-
-    protected override void Created()
-    {
-        base.Created();
-        instance.Value = this;
-    }
-
-    public bool IsConnected() => socketStatus == SocketStatus.Connected;
 
     public override void Connect()
     {

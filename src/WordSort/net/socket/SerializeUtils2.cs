@@ -13,7 +13,7 @@ namespace WordSort;
 /// Writes each kind of message that the game sends once, in the background: the first message of a process takes more than a tenth of a
 /// second, and that of each kind some milliseconds, which would else be missing in a frame. Answers are read on other threads anyway.
 /// </summary>
-public static class SerializeUtils2
+public static partial class SerializeUtils2
 {
     sealed class State
     {
@@ -48,9 +48,6 @@ public static class SerializeUtils2
         // What he looks at
         () => Utils.SerializeProto(new PlayerRequest { page = new() }), () => Utils.SerializeProto(new WinSteakRankPageReq { page = new() }),
     ];
-
-    /// <summary>Started, and not stopped since.</summary>
-    public static bool IsPreparing => state.Value._cts != null;
 
     /// <param name="interval">milliseconds between two steps; below 0 it stays as it was</param>
     public static void StartPrepare(int interval = -1)

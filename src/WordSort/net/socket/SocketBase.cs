@@ -8,7 +8,7 @@ public enum SocketStatus { Connecting, Connected, Closing, Closed, Error }
 /// A line to a server that stays open: connects by itself, hands over what comes in fixed steps, shows the server that the game is alive,
 /// and connects anew when the server stays silent.
 /// </summary>
-public abstract class SocketBase : Component
+public abstract partial class SocketBase : Component
 {
     /// <summary>Seconds between two tries, and the longest that a close may take.</summary>
     protected const double retryTime = 3;
@@ -23,9 +23,7 @@ public abstract class SocketBase : Component
     /// <summary>Seconds since the server's last sign of life.</summary>
     protected int heartTime;
 
-    bool autoConnect = true;
-
-    protected SocketStatus socketStatus { get; private set; } = SocketStatus.Closed;
+    public SocketStatus socketStatus { get; private set; } = SocketStatus.Closed;
 
     /// <summary>Set before each try, by who may change it. Never log it.</summary>
     protected string Url { set => m_socket.Url = value; }
@@ -39,9 +37,6 @@ public abstract class SocketBase : Component
 
     protected abstract void HandleBinary(byte[] message);
     protected abstract void OnSendHeart();
-
-    public SocketStatus GetSocketStatus() => socketStatus;
-    public void SetAutoConnect(bool wanted) => autoConnect = wanted;
 
     // --- Opening and closing
 
@@ -77,7 +72,7 @@ public abstract class SocketBase : Component
 
     void TryAutoReconnect()
     {
-        if (!autoConnect || socketStatus is not (SocketStatus.Closed or SocketStatus.Error)) return;
+        if (socketStatus is not (SocketStatus.Closed or SocketStatus.Error)) return;
         if (Intel.curNetwork == NetworkKind.None || Now - lastConnectTime < retryTime) return;
         lastConnectTime = Now;
         Connect();
@@ -140,7 +135,6 @@ public abstract class SocketBase : Component
     {
         if (heartTime >= heartTimeMax && socketStatus == SocketStatus.Connected)
         {
-            autoConnect = true;
             DisConnect();
             return;
         }

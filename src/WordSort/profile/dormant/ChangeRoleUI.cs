@@ -51,6 +51,6 @@ public sealed class ChangeRoleUI : PopupUIBase
         EventManager.Instance.roleChanged.Invoke(role);
         if (LoginMgr.Instance.IsOffline()) return;
         try { await LobbyApi.ChangeSex(new() { sex = (int)role }).ToTask(); }
-        catch (InvalidOperationException failure) { Debug.LogError("ChangeSexReq Error! Exception:" + failure.Message); }
+        catch (LobbyFailure failure) { Debug.LogError("ChangeSexReq Error! Exception:" + failure.Message); }
     }
 }

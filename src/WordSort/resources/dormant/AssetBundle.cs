@@ -9,7 +9,7 @@ namespace WordSort;
 /// </summary>
 public sealed class AssetBundle
 {
-    const int LargestAsset = 16 << 20;
+    const int LargestAsset = 16 << 20, LargestSide = 4096;
 
     readonly ZipArchive zip;
     readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
@@ -38,7 +38,7 @@ public sealed class AssetBundle
             {
                 return Path.GetExtension(entry.Name).ToLowerInvariant() switch
                 {
-                    ".png" or ".jpg" or ".jpeg" or ".webp" => LoadManager.Decode(Bytes(entry)),
+                    ".png" or ".jpg" or ".jpeg" or ".webp" => LoadManager.Decode(Bytes(entry), LargestSide),
                     ".txt" or ".json" => Encoding.UTF8.GetString(Bytes(entry)),
                     ".sound" => new SoundPlayer(Open, World.Current.Clock, null).Load(path),
                     _ => null,

@@ -29,9 +29,14 @@ public sealed class AdsModule : IBaseModule
     {
         EventManager.Instance.onApplicationResume.AddListener(OnAppResume);
         EventDefine.BannerLoadedAndShow.AddListener(OnBannerLoadedAndShown);
+        EventManager.Instance.newDay.AddListener(AdsTower.OnNewDay);
     }
 
-    public void ReloadCache() => AdsTower.Reload();
+    public void ReloadCache()
+    {
+        AdsTower.Reload();
+        AdsTower.CheckNewDay();
+    }
 
     public void LoginCompleteQuery()
     {
@@ -170,5 +175,10 @@ public sealed class AdsModule : IBaseModule
     }
 
     /// <inheritdoc cref="ShowRewardAd"/>
-    public void WatchFor(Action reward) => ShowRewardAd(new() { AdType = eAdType.Reward, AfterRewardCallback = reward });
+    /// <param name="reward">told whether the advert is one of today's: it counts for the day on which the player asked for it, which may be over</param>
+    public void WatchFor(Action<bool> reward, AdModule place = AdModule.AD_MODULE_UNKNOWN)
+    {
+        var asked = TimeHelper.GetServerTimeMs();
+        ShowRewardAd(new() { AdModule = place, AdType = eAdType.Reward, AfterRewardCallback = () => reward(!TimeHelper.IsNewDaySince(asked)) });
+    }
 }

@@ -3,17 +3,11 @@ namespace WordSort;
 /// <summary>The way to rewards for adverts, with how many are left today.</summary>
 public sealed class AdsTowerButton() : HomeButton(SidesType.Right, RefreshType.AdsTower, "parts/icon-advert")
 {
-    const string NextDay = "AdsTowerNextDay";
-
     static AdsTowerData? Tower => ModuleCenter.GetAdsModule()?.AdsTower;
 
     public override bool IsOpen => Tower is { IsOpen: true };
 
     public override void OnClick() => UIManager.Instance.ShowUIForms(UIDataDefine.AdsTowerUI);
 
-    public override void Show(HomeBtnItem item)
-    {
-        item.SetGreen(Tower!.RemainingAds);
-        ActivityHelper.ScheduleTask(NextDay, TimeHelper.GetNextDayStartMs(), AdsTowerData.Tell);
-    }
+    public override void Show(HomeBtnItem item) => item.SetGreen(Tower!.RemainingAds);
 }

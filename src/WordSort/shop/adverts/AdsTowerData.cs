@@ -10,28 +10,13 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
     protected override string CacheKey => "AdTowerCache";
 
     static AdsTowerConfig? Table => ConfigHub.GetAdsTowerConfigLoader().GetConfig();
-    static long Now => TimeHelper.GetServerTimeMs();
 
     public bool IsOpen => Table != null && ModuleCenter.GetAdsModule()?.IsAdLevelReached() == true;
 
     /// <summary>Gifts, free ones too.</summary>
-    public int RemainingAds
-    {
-        get
-        {
-            CheckNewDay();
-            return Table is { } table ? table.advNum - Archive.process : 0;
-        }
-    }
+    public int RemainingAds => Table is { } table ? table.advNum - Archive.process : 0;
 
-    public int FreeLeft
-    {
-        get
-        {
-            CheckNewDay();
-            return Math.Max(0, (Table?.advFreeNum ?? 0) - Archive.process);
-        }
-    }
+    public int FreeLeft => Math.Max(0, (Table?.advFreeNum ?? 0) - Archive.process);
 
     public bool CanClaimFree => FreeLeft > 0;
 
@@ -58,31 +43,22 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
             done?.Invoke();
             return true;
         }
-        var asked = Now;
-        ModuleCenter.GetAdsModule()?.ShowRewardAd(new()
+        ModuleCenter.GetAdsModule()?.WatchFor(counts =>
         {
-            AdModule = AdModule.AD_MODULE_ADS_TOWER,
-            AdType = eAdType.Reward,
-            AfterRewardCallback = () =>
-            {
-                Claim(asked);
-                done?.Invoke();
-            },
-        });
+            Claim(counts);
+            done?.Invoke();
+        }, AdModule.AD_MODULE_ADS_TOWER);
         return true;
     }
 
-    public void Claim() => Claim(Now);
-
-    /// <param name="asked">when the player asked for it: it counts for that day, which may be over</param>
-    void Claim(long asked)
+    /// <param name="counts">it is one of today's</param>
+    public void Claim(bool counts = true)
     {
         List<PropParam> gifts;
         using (PlayerPrefsUtils.InOnePiece())
         {
-            CheckNewDay();
-            if (!TimeHelper.IsNewDaySince(asked)) Archive.process++;
-            Archive.days = Now;
+            if (counts) Archive.process++;
+            if (Archive.days == 0) Archive.days = TimeHelper.GetServerTimeMs();
             Change();
             gifts = PropAssetHelper.ToPropParams(Table?.rewards);
             UserAssetTrack.TrackPropsGain(gifts, eTrackType.ADV_POWER_ADD, "");
@@ -106,19 +82,21 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
         else GetPropUI.Open(seen);
     }
 
+    internal void OnNewDay()
+    {
+        CheckNewDay();
+        Upload();
+        Tell();
+    }
+
+    /// <summary>After each loading: it may be of another day.</summary>
     public void CheckNewDay()
     {
-        if (Archive.days == 0) return;
-        // After a wrong clock was set right.
-        if (Archive.days > Now)
-        {
-            Archive.days = Now;
-            Change();
-        }
-        if (!TimeHelper.IsNewDaySince(Archive.days)) return;
-        (Archive.process, Archive.days) = (0, Now);
+        var day = Archive.days;
+        // Before the first gift nothing is to be given anew.
+        if (day == 0 || !DayMgr.Renew(ref day, () => Archive.process = 0)) return;
+        Archive.days = day;
         Change();
-        Upload();
     }
 
     /// <summary>Two versions for a change: so does every computer that the player has.</summary>
@@ -158,6 +136,7 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
     {
         if (server?.version > Archive.version) base.MergeFromServer(server, isServerRight);
         else if (server?.version != Archive.version) HasChanged = true;
+        CheckNewDay();
     }
 
     protected override Task SendToLobby() => LobbyApi.UploadDailyAD(new() { archive = Archive }).ToTask();

@@ -55,7 +55,7 @@ public abstract class AppLovinAd : Component
 }
 
 /// <summary>An advert over the whole screen, which the player closes.</summary>
-public abstract class AppLovinFilm : AppLovinAd
+public abstract partial class AppLovinFilm : AppLovinAd
 {
     protected BillingMgr.AdShowData? _curData;
 
@@ -66,7 +66,6 @@ public abstract class AppLovinFilm : AppLovinAd
     }
 
     public void OnDisplayed() => Raise(eAdState.DisplaySuccess);
-    public void OnClicked() => Raise(eAdState.Clicked);
 
     public virtual void OnDisplayFailed()
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The quiet strip at the bottom of the screen.</summary>
-public sealed class AppLovinBannerAd : AppLovinAd
+public sealed partial class AppLovinBannerAd : AppLovinAd
 {
     bool _isLoaded, _showState;
 
@@ -32,9 +32,6 @@ public sealed class AppLovinBannerAd : AppLovinAd
         _showState = false;
         Network.HideBanner();
     }
-
-    public void LoadBanner() => LoadAnew();
-    public string GetID() => AdUnitId;
 
     public override void OnLoaded()
     {

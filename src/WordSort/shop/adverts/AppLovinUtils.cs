@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The way to the advert network, which starts once the player has been asked about it.</summary>
-public sealed class AppLovinUtils : MonoSingleton<AppLovinUtils>
+public sealed partial class AppLovinUtils : MonoSingleton<AppLovinUtils>
 {
     bool _isInitialized, _isInitializing;
     AppLovinRewardAd _rewardAd = null!;
@@ -65,9 +65,6 @@ public sealed class AppLovinUtils : MonoSingleton<AppLovinUtils>
     {
         if (_isInitialized) _interstitialAd.LoadInterstitial();
     }
-
-    /// <summary>In pixels of the screen; 0 while there is no network.</summary>
-    public float GetBannerHeightPx() => _isInitialized ? TestAdverts.BannerHeight : 0;
 
     /// <summary>Test adverts are the same for everybody.</summary>
     public void SetUserId(string userId) { }

@@ -31,15 +31,7 @@ public sealed partial class BillingMgr
     BillingCacheData Kept => BillingCache.Value;
 
     public AdInfo? GetAdInfo(AdModule place) => Kept.ADConfigs?.Find(info => info.adModule == place);
-    public int GetAdCount(AdModule place) => GetAdInfo(place)?.adCount ?? 0;
     public int GetPlayCount(AdModule place) => Kept.PlayAdInfos.Find(played => played.adModule == place)?.count ?? 0;
-
-    /// <summary>In milliseconds of the server's clock; -1 when nothing has to be waited for.</summary>
-    public long GetCooldownEnd(AdModule place) => GetAdInfo(place) is { adCd: > 0 } info
-        ? (Kept.AdModuleTimes.Find(played => played.AdModule == place)?.CountDownTime ?? 0) + info.adCd * 1000L
-        : -1;
-
-    public long GetPlayInfoQueryTime() => Kept.QueryAdPlayInfoTime;
 
     public void SetInInterstitialAd(bool on)
     {
@@ -115,18 +107,10 @@ public sealed partial class BillingMgr
     }
 }
 
-public sealed class AdModuleTime
-{
-    public AdModule AdModule;
-    public long CountDownTime;
-}
-
 public sealed partial class BillingCacheData
 {
     public List<PlayAdInfo> PlayAdInfos = [];
     public List<AdInfo>? ADConfigs = [];
-    public List<AdModuleTime> AdModuleTimes = [];
-    public long QueryAdPlayInfoTime;
     public bool InInterstitialAd;
 }
 

@@ -1,5 +1,3 @@
-using wordmsg;
-
 namespace WordSort;
 
 /// <summary>Passes requests for adverts on, and runs what each one promised: once, and only when the advert has earned it.</summary>
@@ -30,12 +28,6 @@ public sealed partial class BillingMgr : Singleton<BillingMgr>
         BillingCache.Reload();
         EventDefine.AdPlayCallBack.RemoveListener(OnAdPlayCallBack);
         EventDefine.AdPlayCallBack.AddListener(OnAdPlayCallBack);
-    }
-
-    public override void Release()
-    {
-        base.Release();
-        EventDefine.AdPlayCallBack.RemoveListener(OnAdPlayCallBack);
     }
 
     public void PlayAd(AdShowData? request)

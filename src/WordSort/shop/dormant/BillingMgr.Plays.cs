@@ -1,7 +1,16 @@
 namespace WordSort;
 
+public sealed class AdModuleTime
+{
+    public AdModule AdModule;
+    public long CountDownTime;
+}
+
 public sealed partial class BillingCacheData
 {
+    public List<AdModuleTime> AdModuleTimes = [];
+    public long QueryAdPlayInfoTime;
+
     /// <summary>The level after which an advert is offered; 0 until one is drawn.</summary>
     public int RandomLevel;
 
@@ -18,6 +27,12 @@ public sealed partial class BillingMgr
 
     static int Level => UserAssetHub.LevelAsset.Level;
 
+    public override void Release()
+    {
+        base.Release();
+        EventDefine.AdPlayCallBack.RemoveListener(OnAdPlayCallBack);
+    }
+
     // --- Counts
 
     public async Task QueryAdPlayCount()
@@ -32,6 +47,15 @@ public sealed partial class BillingMgr
         }
         catch (Exception failure) { Debuger.LogError("QueryBillingAdInfo Error:" + failure); }
     }
+
+    public int GetAdCount(AdModule place) => GetAdInfo(place)?.adCount ?? 0;
+
+    /// <summary>In milliseconds of the server's clock; -1 when nothing has to be waited for.</summary>
+    public long GetCooldownEnd(AdModule place) => GetAdInfo(place) is { adCd: > 0 } info
+        ? (Kept.AdModuleTimes.Find(played => played.AdModule == place)?.CountDownTime ?? 0) + info.adCd * 1000L
+        : -1;
+
+    public long GetPlayInfoQueryTime() => Kept.QueryAdPlayInfoTime;
 
     public Task RefreshPlayCountIfNewDay() => TimeHelper.IsNewDaySince(Kept.QueryAdPlayInfoTime) ? QueryAdPlayCount() : Task.CompletedTask;
 

@@ -63,7 +63,8 @@ public sealed class TodayLimitPropItem : Component
         if (IsSoldOut) btn.Show(MallPrice.SoldOut, LangMgr.Instance.GetUIText("shop_soldOut"));
         else if (offer.mallItem is { } item) btn.Show(MallPrice.Money, IAPUtils.Instance.GetPriceText(item));
         else if (HasFreeTime) btn.Show(MallPrice.Free, LangMgr.Instance.GetUIText("Shop_Btn_Free"));
-        else if (offer.canWatchAd) btn.Show(MallPrice.Free, $"{Left.leftTime_WatchAdGold}/{offer.adCount}", UserAssetHub.PropAsset.HasRemoveAds ? null : "parts/icon-advert");
+        else if (offer.canWatchAd && UserAssetHub.PropAsset.HasRemoveAds) btn.Show(MallPrice.Free, LangMgr.Instance.GetUIText("Shop_Btn_Free"));
+        else if (offer.canWatchAd) btn.Show(MallPrice.Free, $"{Left.leftTime_WatchAdGold}/{offer.adCount}", "parts/icon-advert");
         else btn.Show(MallPrice.Gold, $"{(int)offer.price}", "parts/icon-coin");
     }
 
@@ -80,11 +81,9 @@ public sealed class TodayLimitPropItem : Component
     void WatchAdvert()
     {
         if (!WordMallItemBase.IsConnected()) return;
-        // It counts for the day on which it was asked for, which may be over at its end.
-        var asked = TimeHelper.GetServerTimeMs();
-        ModuleCenter.GetAdsModule()?.WatchFor(() => Give(eTrackType.WATCH_ADV_REWARD, () =>
+        ModuleCenter.GetAdsModule()?.WatchFor(counts => Give(eTrackType.WATCH_ADV_REWARD, () =>
         {
-            if (!TimeHelper.IsNewDaySince(asked)) Left.leftTime_WatchAdGold--;
+            if (counts) Left.leftTime_WatchAdGold--;
         }));
     }
 

@@ -45,7 +45,6 @@ public static class BuyResultHelper
     static void HandleInGame(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
     {
         WordMallUI.Close();
-        EventDefine.GamePropRefresh.Invoke();
         EventDefine.LevelContinueGift.Invoke();
         ShowResult(result);
     });
@@ -73,6 +72,8 @@ public static class BuyResultHelper
     public static void ShowResult(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
     {
         if (Array.Find(rewardWindows, UIManager.Instance.ExistUI) is { } reward) EventManager.Instance.UIHide.AddListener(OnHide);
+        // Never between a press and its click.
+        else if (World.Current.Touch.IsPressing) TimerUtil.Instance.AddOnce(nameof(ShowResult), 0.1f, () => ShowResult(result));
         else UIManager.Instance.ShowUIForms(UIDataDefine.BuyResultUI, SValue.FromObject(result));
 
         void OnHide(eUIName window)

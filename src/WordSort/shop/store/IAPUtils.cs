@@ -92,10 +92,15 @@ public sealed class IAPUtils : Singleton<IAPUtils>
         }
         buyParam = param;
         // An order that is paid already gives what was pressed then.
-        if (!Store.IsPending(product.id) && !PurchaseBook.Keep(product.id, new() { asked = param }))
+        if (!Store.IsPending(product.id))
         {
-            OnPurchaseFailed(product, TestStore.NotKept);
-            return;
+            if (!PurchaseBook.Keep(product.id, new() { asked = param }))
+            {
+                OnPurchaseFailed(product, TestStore.NotKept);
+                return;
+            }
+            // Nobody pays as quickly as the disk takes it.
+            PlayerPrefsUtils.Force().Forget("bringing a purchase to the disk");
         }
         UIManager.Instance.ShowUIForms(UIDataDefine.NetLoadingUI, "mall_order_wait");
         ModuleCenter.GetAdsModule()?.SkipNextResumeAd();
@@ -158,10 +163,7 @@ public sealed class IAPUtils : Singleton<IAPUtils>
         var purchase = PurchaseBook.Find(product.id, hash);
         if (purchase.isPaidOut)
         {
-            var again = order.restoreOrder ? null : buyParam;
-            if (again != null) EndWaiting();
-            // Who pressed its price meanwhile wants another one.
-            if (Acknowledge(product) && again != null) Order(again, again.itemInfo!);
+            await Acknowledge(product);
             return;
         }
 
@@ -171,12 +173,12 @@ public sealed class IAPUtils : Singleton<IAPUtils>
         switch (answer)
         {
             case Answer.Booked:
-                PayOut(order, item, purchase, orderId);
+                await PayOut(order, item, purchase, orderId);
                 break;
             case Answer.FinishedBefore:
                 Debug.Log(Tag + "订单已结束");
                 if (!order.restoreOrder) EndWaiting();
-                Acknowledge(product);
+                await Acknowledge(product);
                 break;
             case Answer.TestPayment:
                 Debug.LogError(Tag + "沙盒支付下无法购买");
@@ -196,7 +198,7 @@ public sealed class IAPUtils : Singleton<IAPUtils>
     {
         var wasTold = purchase.token == hash;
         purchase.token = hash;
-        if (!wasTold && !PurchaseBook.Keep(product.id, purchase)) return (Answer.None, "");
+        if (!wasTold && !(PurchaseBook.Keep(product.id, purchase) && await PlayerPrefsUtils.Force())) return (Answer.None, "");
         var request = new PostPaidRequest
         {
             device = LoginMgr.Instance.deviceId, outItemId = product.id, tradeType = TradeType.TRADE_TYPE_GOOGLE,
@@ -205,10 +207,10 @@ public sealed class IAPUtils : Singleton<IAPUtils>
         for (var retry = 0; ; retry++)
         {
             try { return (Answer.Booked, (await LobbyApi.PostPaid(request).ToTask()).result); }
-            catch (InvalidOperationException failure)
+            catch (LobbyFailure failure)
             {
                 Debug.LogError($"{Tag}PostPaid.Exception:{failure.Message}");
-                switch (LobbyError.Of(failure)?.Code)
+                switch (failure.Error?.Code)
                 {
                     case >= ErrorCode.FirstOrderOver and <= ErrorCode.LastOrderOver: return (wasTold ? Answer.Booked : Answer.FinishedBefore, "");
                     case ErrorCode.TestPayment: return (Answer.TestPayment, "");
@@ -223,7 +225,7 @@ public sealed class IAPUtils : Singleton<IAPUtils>
     }
 
     /// <summary>The goods and the note that they are given are saved together; only then does the store hear of it.</summary>
-    void PayOut(PostPainInfo order, MallItem item, KeptPurchase purchase, string orderId)
+    async Task PayOut(PostPainInfo order, MallItem item, KeptPurchase purchase, string orderId)
     {
         if (!order.restoreOrder) EndWaiting();
         using (PlayerPrefsUtils.InOnePiece())
@@ -236,15 +238,21 @@ public sealed class IAPUtils : Singleton<IAPUtils>
         }
         if (!purchase.isPaidOut) return;
         TrackSDK.TrackFinishPay(item.id, item.price, "");
-        Acknowledge(order.product);
+        await Acknowledge(order.product);
     }
 
-    /// <returns>whether the store has forgotten the order; else it comes again</returns>
-    static bool Acknowledge(StoreProduct product)
+    /// <summary>
+    /// The store forgets the order, once the disk has the goods: else a power cut could leave the player with neither. When that fails, the
+    /// order comes again.
+    /// </summary>
+    async Task Acknowledge(StoreProduct product)
     {
-        if (!PlayerPrefsUtils.Save() || !Store.ConfirmPendingPurchase(product)) return false;
-        PurchaseBook.Drop(product.id);
-        return true;
+        var isForgotten = PlayerPrefsUtils.Save() && await PlayerPrefsUtils.Force() && Store.ConfirmPendingPurchase(product);
+        if (isForgotten) PurchaseBook.Drop(product.id);
+        // Who pressed its price meanwhile wants another one.
+        if (buyParam is not { itemInfo: { } item } again || item.googleOutId != product.id) return;
+        EndWaiting();
+        if (isForgotten) Order(again, item);
     }
 
     /// <summary>It stays with the store, and the player learns once that it is on its way.</summary>

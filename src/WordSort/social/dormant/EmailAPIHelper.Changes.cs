@@ -23,7 +23,7 @@ public static partial class EmailAPIHelper
             await LobbyClient.Request<VoidResponse>(request, route).ToTask();
             return true;
         }
-        catch (InvalidOperationException failure)
+        catch (LobbyFailure failure)
         {
             HandleErrorResponse(failure, unexplained);
             return false;
@@ -35,10 +35,10 @@ public static partial class EmailAPIHelper
         LobbyApi.QueryGame(new() { withoutGameRecord = true, withoutVitalityGift = true, withoutLevelReward = true, withoutPuzzleRecord = true });
 
     /// <param name="unexplained">for a failure of which the lobby has told nothing</param>
-    static void HandleErrorResponse(Exception failure, Action? unexplained)
+    static void HandleErrorResponse(LobbyFailure failure, Action? unexplained)
     {
         if (MainNavBar.Instance == null) return;
-        if (LobbyError.Of(failure) is { } told)
+        if (failure.Error is { } told)
         {
             HandleErrorCode(told.Code);
             return;

@@ -131,7 +131,7 @@ public sealed partial class IMMgr
     /// <returns>the lobby's code; 0 when it has told none</returns>
     public int HandleError(Exception failure)
     {
-        if (LobbyError.Of(failure) is not { } told) return 0;
+        if (failure is not LobbyFailure { Error: { } told }) return 0;
         ShowChatError(told.Code);
         return told.Code;
     }
@@ -145,7 +145,8 @@ public sealed partial class IMMgr
 
     // --- What goes
 
-    partial void ForgetTalk()
+    /// <summary>The player has switched the chat off. What waits for an answer stays.</summary>
+    public void ClearMessages()
     {
         dbHelper?.Execute($"DELETE {TableName.IMMessage} WHERE deviceId = @0 AND type != @1 AND type != @2 AND type != @3",
             DeviceId, (int)MsgHead.GuildHelp, (int)MsgHead.GuildGift, (int)MsgHead.GuildApply);
@@ -153,7 +154,7 @@ public sealed partial class IMMgr
         Tell(true);
     }
 
-    partial void ForgetMemberChanges() =>
+    public void RemoveMemberMessages() =>
         Remove(each => each.msgContent is MemberMsg { Body.type: MemberKind.Joined or MemberKind.Left or MemberKind.Accepted });
 
     int Remove(Predicate<IMMessage> which) => IMFilter.Remove(imMsgs, dbHelper, which);

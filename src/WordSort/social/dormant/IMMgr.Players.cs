@@ -26,7 +26,8 @@ public sealed partial class IMMgr
         }
     }
 
-    partial void Remember(long userId, AvatarType avatarType, string avatar, string name)
+    /// <summary>How somebody looks who is spoken of.</summary>
+    public void CacheUser(long userId, AvatarType avatarType, string avatar, string name)
     {
         if (dbHelper == null) return;
         var known = userCache.GetValueOrDefault(userId);

@@ -5,7 +5,7 @@ using static WordSort.PathDefine;
 namespace WordSort;
 
 /// <summary>The chat of guilds: <see cref="Init"/> opens its store, and <see cref="StartChat"/> its line to the lobby. Nobody does so yet.</summary>
-public sealed partial class IMMgr
+public sealed partial class IMMgr : Singleton<IMMgr>
 {
     /// <summary>Milliseconds.</summary>
     const long _tokenExpireDuration = 82_800_000;
@@ -42,6 +42,14 @@ public sealed partial class IMMgr
         imMsgs.Clear();
         EventManager.Instance.onTopped.RemoveListener(DisconnectChat);
         EventManager.Instance.onTopped.AddListener(DisconnectChat);
+        EventManager.Instance.OnWordBackToLobby.RemoveListener(OnBackFromLevel);
+        EventManager.Instance.OnWordBackToLobby.AddListener(OnBackFromLevel);
+    }
+
+    /// <summary>Who came and went is old news once the home page shows itself anew.</summary>
+    void OnBackFromLevel(LevelCompleteData result)
+    {
+        if (result.levelType != WordLevelType.Daily) RemoveMemberMessages();
     }
 
     public override void Release()
@@ -66,7 +74,7 @@ public sealed partial class IMMgr
             // Until the chat's server tells its own time.
             IMHelper.SyncServerTime(TimeHelper.GetLocalTimeMs());
         }
-        catch (InvalidOperationException failure) { Debuger.LogError("GetImToken Exception:" + failure.Message); }
+        catch (LobbyFailure failure) { Debuger.LogError("GetImToken Exception:" + failure.Message); }
         finally { isGettingToken = false; }
     }
 

@@ -15,10 +15,9 @@ public readonly record struct BtnAnimData(float downMultiple, float upMultiple, 
 /// The game's button: gives way under the finger and springs back, clicks and vibrates. Its click waits for the player's answer when
 /// the game should be updated.
 /// </summary>
-public class DButton : Button
+public partial class DButton : Button
 {
     public const string ClickSound = SoundDefine.word_button_click, ClickHaptic = "Haptic/click";
-    const string HighlightShader = "Vornik/UI/UIHighlight";
 
     static readonly BtnAnimData mini = new(0.94f, 1.1f, 1 / 6f), big = new(0.93f, 1.1f, 1 / 12f);
 
@@ -41,7 +40,6 @@ public class DButton : Button
     /// <summary>A list doesn't scroll by a drag that begins here.</summary>
     public bool disableScroll;
 
-    public float highlightValue = 1;
     public BtnAnimType btnAnimType = BtnAnimType.Mini;
 
     /// <summary>What gives way; null = the button's own object.</summary>
@@ -55,13 +53,6 @@ public class DButton : Button
 
     BtnAnimData useAnimData => btnAnimType == BtnAnimType.Mini ? mini : big;
     Box Animated => (animTransform.OrNull() ?? Owner).Box;
-
-    public void SetAnimTransform(SceneObject target)
-    {
-        Rest();
-        animTransform = target;
-        originScale = target.Box.Scale;
-    }
 
     protected override void Created()
     {
@@ -187,24 +178,6 @@ public class DButton : Button
         RemoveAllClicked();
         base.Destroyed();
     }
-
-    // --- For those who light buttons up
-
-    /// <summary>Lights up the pictures on the button that can be.</summary>
-    public void SetHighlight(bool on)
-    {
-        if (on && highlightValue <= 1) return;
-        foreach (var image in Owner.GetInChildren<Image>(includeInactive: false))
-        {
-            if (image.Material?.Shader != HighlightShader) continue;
-            image.Material = image.Material.Copy();
-            image.Material["_Highlighted"] = on ? highlightValue : 1;
-        }
-    }
-
-    /// <summary>All that lies under the pointer, the frontmost first, and the object that it touches.</summary>
-    public (List<Graphic> Hits, SceneObject? Over, PointerEvent Pointer) PassEvent(PointerEvent pointer) =>
-        (World.Current.Touch.At(pointer.Position), pointer.Over, pointer);
 }
 
 /// <summary>Takes the drags that would else go to a list.</summary>

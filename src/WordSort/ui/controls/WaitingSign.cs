@@ -14,7 +14,7 @@ public sealed class WaitingSign : Component
         coming?.Kill();
         // Its window may have gone before the answer.
         if (!this.Alive()) return;
-        if (on) coming = World.Current.Tweens.Call(Patience, () => Owner.ActiveSelf = true).TieTo(Owner);
+        if (on) coming = this.After(Patience, () => Owner.ActiveSelf = true);
         else Owner.ActiveSelf = false;
     }
 }

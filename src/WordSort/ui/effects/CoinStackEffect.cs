@@ -10,7 +10,7 @@ namespace WordSort;
 public sealed class CoinStackEffect : DotweenEffectBase
 {
     const string Coins = "Prefabs/GetReward/UI/CoinStack";
-    const float Leap = 0.6f, Afterglow = 0.7f, ShadowAlpha = 0.2f;
+    const float Leap = 0.6f, Afterglow = 0.45f, ShadowAlpha = 0.2f;
     static readonly Vector3 startScale = new(0.5f);
 
     /// <summary>Of the far coins, those in the middle and the front one.</summary>

@@ -13,8 +13,8 @@ public sealed class CurrencyDuangEffect : DotweenEffectBase
 
     public CurrencyDuangEffect(SceneObject currency) : base(currency) => (this.currency, startScale) = (currency.Box, currency.Box.Scale);
 
-    public override void Play() => Begin().Append(DoTweenUtils.ScaleTo(currency, startScale * 0.9f, Step, 0, null))
-        .Append(DoTweenUtils.ScaleTo(currency, startScale, Step, 0, null));
+    public override void Play() => Begin().Append(currency.ScaleTo(startScale * 0.9f, Step).Ease(Ease.InBack))
+        .Append(currency.ScaleTo(startScale, Step).Ease(Ease.InBack));
 
     protected override void Cleanup() => currency.Scale = startScale;
 }

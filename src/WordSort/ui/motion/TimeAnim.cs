@@ -30,7 +30,7 @@ public sealed class TimeAnim : Component
     {
         if (milliseconds < 0 || isSet) return;
         isSet = true;
-        start = World.Current.Tweens.Call(milliseconds % 1000 / 1000f, () => anim.Enabled = true).TieTo(Owner);
+        start = this.After(milliseconds % 1000 / 1000f, () => anim.Enabled = true);
     }
 
     public void StopSeconds() => Reset();

@@ -4,7 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Plays the tracks that stand beside it in a template, all at once: motion without code and without a clip.</summary>
-public sealed class UITweenTool : Component
+public sealed partial class UITweenTool : Component
 {
     UITweenBase[] tracks = [];
     Sequence? sequence;
@@ -14,8 +14,6 @@ public sealed class UITweenTool : Component
 
     /// <summary>Called when the longest track has ended.</summary>
     public Action? onComplete;
-
-    public bool isPlaying => sequence is { IsActive: true };
 
     protected override void Created()
     {
@@ -55,23 +53,6 @@ public abstract class UITweenBase : Component
 
     /// <summary>The way from the start to the end.</summary>
     public abstract Tween Start();
-}
-
-public sealed class UITweenPosition : UITweenBase
-{
-    public Vector2 startPos, endPos;
-
-    public override void Reset() => Box.AnchoredPosition = startPos;
-    public override Tween Start() => Box.MoveAnchored(endPos, duration);
-}
-
-public sealed class UITweenRotation : UITweenBase
-{
-    public Vector3 startEulerAngle, endEulerAngle;
-    public int loopTime = 1;
-
-    public override void Reset() => Box.Rotation = startEulerAngle;
-    public override Tween Start() => Box.RotateTo(endEulerAngle, duration).Loop(loopTime);
 }
 
 public sealed class UITweenScale : UITweenBase

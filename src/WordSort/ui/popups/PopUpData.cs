@@ -40,8 +40,8 @@ public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
     void OnWindowHandle(UIHandleType kind)
     {
         if (kind == UIHandleType.Open) TrackPopup(popId);
-        if (kind == UIHandleType.Colse) TrackPopupStatus(popId, 2);
-        if (kind == UIHandleType.Sure) TrackPopupStatus(popId, 1);
+        if (kind == UIHandleType.Colse) TrackPopupStatus(popId, ClickStatusClose);
+        if (kind == UIHandleType.Sure) TrackPopupStatus(popId, ClickStatusContinue);
     }
 
     // --- Not too often
@@ -68,7 +68,8 @@ public abstract class PopUpData(PopUpType type, PopUpId id, UIData? window)
         if (check) CheckIntervalAndPop(key);
     }
 
-    public bool IsIntervalPassed() => TimeHelper.GetServerTimeMs() - lastPopUpTick >= IngPopUpInterval;
+    /// <summary>Also when a wrong clock had noted a time to come.</summary>
+    public bool IsIntervalPassed() => Math.Abs(TimeHelper.GetServerTimeMs() - lastPopUpTick) >= IngPopUpInterval;
 
     /// <summary>Begins a round, now or when its time comes.</summary>
     public bool CheckIntervalAndPop(string key)

@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>The popups of the home page, one record of each kind for the whole run.</summary>
-public static class PopUpDataFactory
+public static partial class PopUpDataFactory
 {
     static readonly PerWorld<SortedList<PopUpType, PopUpData>> _popUpMap = new(() =>
         new(Features.All.SelectMany(feature => feature.CreatePopUps()).ToDictionary(record => record.popUpType)));
@@ -10,7 +10,6 @@ public static class PopUpDataFactory
     public static IList<PopUpData> GetPopUpList() => _popUpMap.Value.Values;
 
     public static PopUpData? Get(PopUpType type) => _popUpMap.Value.GetValueOrDefault(type);
-    public static T? Get<T>() where T : PopUpData => GetPopUpList().OfType<T>().FirstOrDefault();
 
     /// <summary>Takes the place of the record of its kind.</summary>
     public static void Register(PopUpData record) => _popUpMap.Value[record.popUpType] = record;

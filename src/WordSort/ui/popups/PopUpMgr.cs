@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>Shows the home page's popups one after another, a few in a round, while nothing else is going on there.</summary>
-public sealed class PopUpMgr : Singleton<PopUpMgr>
+public sealed partial class PopUpMgr : Singleton<PopUpMgr>
 {
     public const int MaxPopUpCount = 3;
     const string NextLook = "PopUpMgr next look";
@@ -27,19 +27,8 @@ public sealed class PopUpMgr : Singleton<PopUpMgr>
     protected override void OnInitialize()
     {
         foreach (var record in PopUpDataFactory.GetPopUpList()) record.OnInit();
-        EventDefine.LoadingFinish.AddListener(StopPopUp);
         EventManager.Instance.onSceneLoadFinish.AddListener(OnSceneLoadFinish);
         EventManager.Instance.UIHide.AddListener(OnUIHide);
-    }
-
-    public override void Release()
-    {
-        base.Release();
-        foreach (var record in PopUpDataFactory.GetPopUpList()) record.CancelPopUpTimer();
-        EventDefine.LoadingFinish.RemoveListener(StopPopUp);
-        EventManager.Instance.onSceneLoadFinish.RemoveListener(OnSceneLoadFinish);
-        EventManager.Instance.UIHide.RemoveListener(OnUIHide);
-        EndRound();
     }
 
     /// <summary>The player rests on the home page.</summary>
@@ -79,10 +68,6 @@ public sealed class PopUpMgr : Singleton<PopUpMgr>
         _popQueue.Add(record);
         _popQueue.Sort(_popIndex, _popQueue.Count - _popIndex, Comparer<PopUpData>.Create(static (a, b) => a.popUpType.CompareTo(b.popUpType)));
     }
-
-    /// <summary>Whether one, or any, is still to come in this round.</summary>
-    public bool HasReadyPopUp(PopUpType type = PopUpType.None) =>
-        IsRunning && _popQueue.Skip(_popIndex).Any(record => (type == PopUpType.None || record.popUpType == type) && record.CanPopUp());
 
     public void StopPopUp()
     {

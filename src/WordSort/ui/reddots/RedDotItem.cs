@@ -5,7 +5,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The badge on a button: tells that something waits behind it. It looks whenever it becomes active, and when it is told to.</summary>
-public class RedDotItem : Component
+public partial class RedDotItem : Component
 {
     const int MostShown = 99;
 
@@ -30,9 +30,6 @@ public class RedDotItem : Component
     /// <summary>Show "99+" for more.</summary>
     public bool usePlus;
     public string tag = "";
-
-    public List<RedDotType> GetRedDotTypes() => redDotTypes;
-    public bool GetIsInit() => m_isInit;
 
     /// <summary>Told of every number that is shown, with the badge's tag.</summary>
     public void SetRedAction(Action<string, int>? action) => m_onRedCountSet = action;
@@ -89,12 +86,6 @@ public class RedDotItem : Component
         if (!dot_count.Alive()) return;
         dot_count.Content = usePlus && count > MostShown ? $"{MostShown}+" : count.ToString(CultureInfo.InvariantCulture);
         m_onRedCountSet?.Invoke(tag, count);
-    }
-
-    public void ReRegisterRedDot()
-    {
-        RedDotManager.Instance.Unregister(this);
-        RedDotManager.Instance.Register(redDotTypes, this);
     }
 
     protected override void Destroyed()

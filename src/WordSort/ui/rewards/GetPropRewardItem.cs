@@ -34,7 +34,8 @@ public sealed class GetPropRewardItem : RewardItemBase
         if (isGold)
         {
             Leave();
-            Owner.ActiveSelf = false;
+            // Its coins come out while it shrinks.
+            Box.ScaleTo(0, 0.15f).OnComplete(() => Owner.ActiveSelf = false);
             var coins = CoinStackEffect.Create(Owner.Parent!, Box.WorldPosition);
             coins.SetTarget(target, prop.CountOrDuration, counts: true);
             coins.onComplete = landed;
@@ -49,7 +50,11 @@ public sealed class GetPropRewardItem : RewardItemBase
             {
                 Owner.ActiveSelf = false;
                 TempPropHelp.Instance.RemoveTempProp(tempId, prop);
-                if (prop.PropId == PropId.LIFE) HomeMgr.Instance.GetLifeEffect()?.Play();
+                if (prop.PropId == PropId.LIFE)
+                {
+                    HomeMgr.Instance.GetLifeEffect()?.Play();
+                    SoundManager.Instance.PlayTempSound(SoundDefine.collectIconFlyEnd);
+                }
                 else
                 {
                     SoundManager.Instance.Vibrator(1, DButton.ClickHaptic);

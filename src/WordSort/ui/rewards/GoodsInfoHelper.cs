@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>How goods are shown: their pictures and how many there are.</summary>
-public static class GoodsInfoHelper
+public static partial class GoodsInfoHelper
 {
     public const string AtlasName = "Lobby_New", ElementLevel = "ElementLevel";
     const int MinutesADay = 1440;
@@ -36,10 +36,6 @@ public static class GoodsInfoHelper
     public static bool HasPackIcon(ItemPackInfo? pack) => !string.IsNullOrEmpty(pack?.iconName);
 
     public static GoodsInfo CreateGoodsInfo(long goodsId, int count) => new() { goodsId = (int)goodsId, count = count };
-
-    /// <summary>One entry for each prop, by its id. The list given stays as it is.</summary>
-    public static List<GoodsInfo> MergeGoods(IEnumerable<GoodsInfo> goods) =>
-        [.. goods.GroupBy(each => each.goodsId).OrderBy(group => group.Key).Select(group => group.First() with { count = group.Sum(each => each.count) })];
 
     static Sprite? Find(string name, string missing)
     {

@@ -7,7 +7,7 @@ namespace WordSort;
 public sealed record NickLayout(Anchor Alignment, Vector2 Pivot, Vector2 Position, Vector3 Scale);
 
 /// <summary>A player's name, plain or in the look that the player has chosen, cut with dots where there is no room.</summary>
-public sealed class CommonNickText : Component
+public sealed partial class CommonNickText : Component
 {
     /// <summary>Colours of a plain name: the player's own, and those of others.</summary>
     public Color self = Color.Parse("#425251"), other = Color.Parse("#425251");
@@ -65,12 +65,6 @@ public sealed class CommonNickText : Component
         }
         else text.SetTextEllipsis(name, width > 0 ? Math.Max(1, width - 2 * PlateEnd(text)) : 0);
         ApplyLanguageLayout(LangMgr.Instance.CurLang);
-    }
-
-    public void ShowSelfNick(float width = 0)
-    {
-        UserMgr.Instance.GetLocalNameFacade(out var id, out var type);
-        ShowNick(UserMgr.Instance.LoginNickname, type == 0 ? null : NameFacadeCfgLoader.Instance.GetCfg(id), width);
     }
 
     /// <summary>Only the player's own name has an outline and a shadow.</summary>

@@ -2,28 +2,5 @@ using Engine;
 
 namespace WordSort;
 
-public enum EventTriggerType { Select = 9, Deselect = 10, Submit = 15 }
-
-/// <summary>An input field whose listeners can be taken away together, without those of its owner.</summary>
-public class InputFieldPro : InputField
-{
-    readonly List<(EventTriggerType Kind, Action Listener)> eventTrigger = [];
-
-    public void AddEventTrigger(EventTriggerType kind, Action listener) => eventTrigger.Add((kind, listener));
-
-    public void RemoveAllEventTrigger() => eventTrigger.Clear();
-
-    protected override void Created()
-    {
-        base.Created();
-        Selected += () => Raise(EventTriggerType.Select);
-        Deselected += () => Raise(EventTriggerType.Deselect);
-        Submitted += _ => Raise(EventTriggerType.Submit);
-    }
-
-    void Raise(EventTriggerType kind)
-    {
-        foreach (var trigger in eventTrigger.ToArray())
-            if (trigger.Kind == kind) Signal.Raise(trigger.Listener);
-    }
-}
+/// <summary>A field for what players write.</summary>
+public partial class InputFieldPro : InputField;

@@ -4,23 +4,9 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The game's text. Never in the way of a finger.</summary>
-public class UIText : Text
+public partial class UIText : Text
 {
     public override bool Touchable { get => false; set { } }
-
-    /// <param name="html">"#rrggbb", "#rrggbbaa" or the name of a colour; anything else changes nothing</param>
-    public void SetFontColor(string html)
-    {
-        if (HtmlColor.TryParse(html, out var color)) Color = color;
-    }
-
-    /// <summary>From corner to corner; white where a colour can't be read.</summary>
-    public void SetFontGradientColor(string topLeft, string topRight, string bottomLeft, string bottomRight)
-    {
-        Gradient = new(Read(topLeft), Read(topRight), Read(bottomLeft), Read(bottomRight));
-
-        static Color Read(string html) => HtmlColor.TryParse(html, out var color) ? color : Color.White;
-    }
 
     public void SetOutlineColor(string html) => SetOutlineColor(html, 0);
 

@@ -4,13 +4,13 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The one tip of the game that explains what was tapped: a text, goods, a choice of buttons, or several of these.</summary>
-public sealed class ComFlowItemTips : Component
+public sealed partial class ComFlowItemTips : Component
 {
     /// <summary>What closes it: only its caller, or any touch that ends.</summary>
     public enum CloseType { ControlYourself, AnyInputClose }
 
     /// <summary>What to show and where. A caller may use one again and again.</summary>
-    public sealed class TipsData
+    public sealed partial class TipsData
     {
         /// <summary>At which the arrow points.</summary>
         public Vector3 worldPos;
@@ -25,8 +25,6 @@ public sealed class ComFlowItemTips : Component
 
         /// <summary>Touches beside it reach nothing else.</summary>
         public bool isShowBg = true;
-
-        public void Clear() => (tips, props, buttons) = ("", [], []);
     }
 
     const string path = "Prefabs/Common/UICommon/ComFlowItemTips";
@@ -47,8 +45,6 @@ public sealed class ComFlowItemTips : Component
 
     /// <summary>What the open tip is about, for callers who close it with the second tap.</summary>
     public static long Targetunit { get; set; }
-
-    public static bool IsActive() => instance.Value is { tipsRect.Owner.Active: true };
 
     public static void ShowTips(TipsData request)
     {

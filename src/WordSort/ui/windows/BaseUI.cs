@@ -10,12 +10,10 @@ namespace WordSort;
 public abstract partial class BaseUI : Component
 {
     readonly List<UITweenerBase> m_UITweeners = [];
-
-    /// <summary>The tutorial may go on while this window is open.</summary>
-    public bool guideWhiteList;
+    Tween? moving;
 
     protected SceneObject? m_panel;
-    protected bool m_isPreload, startCalled;
+    protected bool m_isPreload;
     Action<UIHandleType>? handleAction;
 
     // Kept by the manager: hidden under a later window; one of the windows that hide each other.
@@ -40,13 +38,6 @@ public abstract partial class BaseUI : Component
     {
         base.Activated();
         AddListeners();
-        this.Listen(EventManager.Instance.onUIEvents, OnUIEvent);
-    }
-
-    protected override void Started()
-    {
-        base.Started();
-        startCalled = true;
     }
 
     protected override void Deactivated()
@@ -77,9 +68,6 @@ public abstract partial class BaseUI : Component
     /// <summary>The window is open, and known to be.</summary>
     public virtual void PushedUI() { }
 
-    /// <summary>An event came for this window.</summary>
-    protected virtual void HandleMsg(object? sender, object?[] args) { }
-
     public virtual void Refresh(SValue arg) { }
     public virtual void OnCloseBtnDown() { }
 
@@ -100,8 +88,7 @@ public abstract partial class BaseUI : Component
         HideBanner();
         handleAction = handle;
         Report(UIHandleType.Open);
-        TimerUtil.Instance.RemoveEvent(TweenTimer);
-        TimerUtil.Instance.RemoveEvent(ReverseTweenTimer);
+        moving?.Kill();
     }
 
     public virtual void Preload(SValue arg) => Display(arg);
@@ -128,8 +115,6 @@ public abstract partial class BaseUI : Component
     /// <summary>A window that is closed but still moves out is gone at once, with all that follows its end.</summary>
     internal virtual void EndHiding() { }
 
-    public virtual void Freeze() => Owner.ActiveSelf = true;
-
     void SetMask()
     {
         if (CurrentUIType.UIForms_Type == UIFormType.PopUp) UIMaskManager.Instance?.SetMaskWindow(Owner, CurrentUIType.UIForm_LucencyType);
@@ -137,24 +122,21 @@ public abstract partial class BaseUI : Component
 
     // --- Parts that move in and out
 
-    string TweenTimer => Owner.Name + "PlayTweeners";
-    string ReverseTweenTimer => Owner.Name + "ReversePlayTweeners";
-
     public void AddTweener(UITweenerBase tweener)
     {
         if (!m_UITweeners.Contains(tweener)) m_UITweeners.Add(tweener);
     }
 
     /// <param name="onDone">called when the longest has ended, unless the window is shown or plays them again before</param>
-    public void PlayTweeners(Action? onDone = null) => Play(static tweener => tweener.Play(), TweenTimer, onDone);
+    public void PlayTweeners(Action? onDone = null) => Play(static tweener => tweener.Play(), onDone);
 
-    public void ReversePlayTweeners(Action? onDone = null) => Play(static tweener => tweener.ReversePlay(), ReverseTweenTimer, onDone);
+    public void ReversePlayTweeners(Action? onDone = null) => Play(static tweener => tweener.ReversePlay(), onDone);
 
-    void Play(Func<UITweenerBase, float> play, string timer, Action? onDone)
+    void Play(Func<UITweenerBase, float> play, Action? onDone)
     {
         var longest = m_UITweeners.Select(play).DefaultIfEmpty().Max();
-        TimerUtil.Instance.RemoveEvent(timer);
-        if (longest > 0) TimerUtil.Instance.AddOnce(timer, longest, () => onDone?.Invoke());
+        moving?.Kill();
+        if (longest > 0) moving = this.After(longest, () => onDone?.Invoke());
         else onDone?.Invoke();
     }
 
@@ -166,10 +148,5 @@ public abstract partial class BaseUI : Component
     public void DestroySelf()
     {
         if (OwnerUIData != null) UIManager.GetInstance()?.DestroyUIForms(OwnerUIData);
-    }
-
-    void OnUIEvent(eUIName target, object? sender, object?[] args)
-    {
-        if (OwnerUIData?.name == target) HandleMsg(sender, args);
     }
 }

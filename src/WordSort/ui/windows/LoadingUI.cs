@@ -12,10 +12,4 @@ public sealed class LoadingUI : TransitionsBase
         var wanted = arg.GetInt() switch { 1 => "Panel2", 4 => "Panel4", _ => "Panel" };
         foreach (var screen in Owner.Children) screen.ActiveSelf = screen.Name == wanted;
     }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        EventDefine.OnLoadingUIDestroy.Invoke();
-    }
 }

@@ -6,12 +6,13 @@ namespace WordSort;
 /// <summary>Keeps fingers off while the game waits for an answer. Only a longer wait shows that it is one.</summary>
 public sealed class NetLoadingUI : TransitionsBase
 {
-    const string _delayKey = "LoadingAnimDelay", TextKey = "LoadingTextDelay";
-    const float Delay = 0.2f, TextDelay = 1;
+    /// <summary>Seconds until the wheel turns, and from then on until it says what for.</summary>
+    const float Delay = 0.2f, TextDelay = 0.8f;
 
     public SceneObject loadingAnim = null!, textPlate = null!;
     public TextLocalize text = null!;
     string what = "";
+    Tween? next;
 
     public override void SetBasicInfo()
     {
@@ -38,27 +39,18 @@ public sealed class NetLoadingUI : TransitionsBase
     void Wait()
     {
         Rest();
-        TimerUtil.Instance.AddOnce(_delayKey, Delay, () => loadingAnim.ActiveSelf = true);
-        if (what == "") return;
-        text.SetTextKey(what);
-        TimerUtil.Instance.AddOnce(TextKey, TextDelay, () => textPlate.ActiveSelf = true);
+        next = this.After(Delay, () =>
+        {
+            loadingAnim.ActiveSelf = true;
+            if (what == "") return;
+            text.SetTextKey(what);
+            next = this.After(TextDelay, () => textPlate.ActiveSelf = true);
+        });
     }
 
     void Rest()
     {
         loadingAnim.ActiveSelf = textPlate.ActiveSelf = false;
-        StopTimers();
-    }
-
-    static void StopTimers()
-    {
-        TimerUtil.Instance.RemoveEvent(_delayKey);
-        TimerUtil.Instance.RemoveEvent(TextKey);
-    }
-
-    protected override void Deactivated()
-    {
-        StopTimers();
-        base.Deactivated();
+        next?.Kill();
     }
 }

@@ -4,7 +4,7 @@ using static WordSort.TrackEvent;
 namespace WordSort;
 
 /// <summary>A window over the dim mask. It grows in and shrinks out; while it shrinks it is closed already, and an opening ends that first.</summary>
-public abstract class PopupUIBase : BaseUI
+public abstract partial class PopupUIBase : BaseUI
 {
     /// <summary>Null: the button "Close" of the panel or of its background.</summary>
     public Button? m_close;
@@ -43,7 +43,6 @@ public abstract class PopupUIBase : BaseUI
     {
         base.Activated();
         if (m_close != null) this.Listen(m_close, OnCloseBtnDown);
-        this.Listen(EventManager.Instance.IsPopUpMaskOn, IsMaskOn);
     }
 
     protected override void Deactivated()
@@ -113,12 +112,6 @@ public abstract class PopupUIBase : BaseUI
         sequence?.Kill();
         (m_canvas.Alpha, m_canvas.BlocksTouches, Box.Scale) = (1, true, new(1));
         DisPlayTween();
-    }
-
-    public override void Freeze()
-    {
-        base.Freeze();
-        IsMaskOn(true);
     }
 
     protected virtual void DisPlayTween()

@@ -1,10 +1,5 @@
 namespace WordSort;
 
-/// <param name="curUI">is left</param>
-/// <param name="targetUI">is entered</param>
-/// <param name="closeUI">is closed on the way</param>
-public sealed record TransitionsInfo(UIData curUI, UIData targetUI, UIData closeUI);
-
 /// <summary>Leads to the lobby, and stays until that has taken its place.</summary>
 public sealed class TransitionsUI : TransitionsBase
 {

@@ -3,10 +3,9 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Draws a part of a window, or an effect in it, by an order of its own, out of its place in the window.</summary>
-public sealed class UIDepth : Component
+public sealed partial class UIDepth : Component
 {
     Canvas? canvas;
-    bool m_reset;
 
     public int order;
 
@@ -23,12 +22,6 @@ public sealed class UIDepth : Component
         if (isActive) SetCanvasOverride(m_isOverRiding || !isUI);
     }
 
-    protected override void Activated()
-    {
-        base.Activated();
-        Recover();
-    }
-
     public void SetCanvasOverride(bool on)
     {
         if (!isActive) return;
@@ -39,19 +32,5 @@ public sealed class UIDepth : Component
         }
         canvas.OverrideOrder = m_isOverRiding = on;
         if (on) canvas.Order = order;
-    }
-
-    /// <summary>Back to its place in the window, until <see cref="Recover"/> or until it is shown again.</summary>
-    public void Reset()
-    {
-        m_reset = true;
-        if (canvas != null) canvas.OverrideOrder = false;
-    }
-
-    public void Recover()
-    {
-        if (!m_reset) return;
-        m_reset = false;
-        SetCanvasOverride(m_isOverRiding);
     }
 }

@@ -2,7 +2,7 @@ namespace WordSort;
 
 public sealed partial class UIManager
 {
-    public const string NoNetTip = "no_net_tip", IsToppedTip = "weaknet_tips", WeakNetTip = "weaknet_tips";
+    public const string NoNetTip = "no_net_tip", IsToppedTip = "weaknet_tips";
     public const string NoNetTitle = "nonet_title", NoNetContent = "nonet_content";
 
     CommonToast? toastNode;
@@ -17,9 +17,6 @@ public sealed partial class UIManager
     public void ShowToast(string text, ToastPos position = ToastPos.Center, eToastAnimType animation = eToastAnimType.Convention) =>
         toastNode?.Toast(text, position, animation);
 
-    public void ShowToast(string text, float x, float y, eToastAnimType animation = eToastAnimType.Convention) =>
-        toastNode?.Toast(text, x, y, animation);
-
     public void CloseToast()
     {
         if (toastNode != null) toastNode.Owner.ActiveSelf = false;
@@ -27,7 +24,6 @@ public sealed partial class UIManager
 
     public void ShowNoNetworkToast() => ShowToastForKey(NoNetTip);
     public void ShowToppedToast() => ShowToastForKey(IsToppedTip);
-    public void ShowWeakNetToast() => ShowToastForKey(WeakNetTip);
 
     /// <summary>Opens a page in the browser, or tells the player that there is none.</summary>
     public void OpenPage(string address)

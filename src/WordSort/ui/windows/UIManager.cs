@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using static WordSort.TrackEvent;
 
@@ -24,19 +23,13 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
     SceneObject canvasNode = null!;
     SceneObject normalNode = null!, fixedNode = null!, popUpNode = null!, fixedPopUpNode = null!, transitionsNode = null!;
 
-    Vector3 bgOrignPos;
-
-    public Canvas canvas { get; private set; } = null!;
-
     protected override void Created()
     {
         base.Created();
         canvasNode = Owner.Scene!.Objects.First(top => top.Tag == "Canvas");
-        canvas = canvasNode.Get<Canvas>()!;
         (normalNode, fixedNode) = (Layer("Normal"), Layer("Fixed"));
         (popUpNode, fixedPopUpNode, transitionsNode) = (Layer("Popup"), Layer("FixedPopup"), Layer("Transitions"));
         toastNode = Layer("Toast").Get<CommonToast>();
-        bgOrignPos = Background?.LocalPosition ?? default;
         World.Current.Touch.Back += OnBack;
 
         SceneObject Layer(string name) => canvasNode.FindDeep(name) ?? throw new InvalidOperationException($"The canvas has no layer \"{name}\"");
@@ -103,7 +96,6 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
             KeepLeavingInSight(window);
             TellTopPopUp();
         }
-        if (type.UIForms_ShowMode == UIFormShowMode.Normal) EventDefine.RefreshCanvas.Invoke();
         return shown;
     }
 
@@ -219,7 +211,6 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         DropIdleMask();
         UIHelper.SetMultiTouch(!showedUI.Exists(static open => open.CurrentUIType.IgnoreMultiTouch));
         EventManager.Instance.UIHide.Invoke(window.OwnerUIData!.name);
-        EventDefine.RefreshCanvas.Invoke();
     }
 
     /// <summary>A window was destroyed by somebody else, or with its scene.</summary>
@@ -310,42 +301,15 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
 
     /// <summary>The open window of a name.</summary>
     public BaseUI? GetShowedUI(eUIName name) => showedUI.Find(open => open.OwnerUIData!.name == name);
-    public T? GetShowedUI<T>(eUIName name) where T : BaseUI => GetShowedUI(name) as T;
     public IReadOnlyList<BaseUI> GetShowedUI() => showedUI;
     public int GetShowedUICount() => showedUI.Count;
 
     public BaseUI? GetUI(UIData uiData) => GetShowedUI(uiData.name);
     public T? GetUI<T>(UIData uiData) where T : BaseUI => GetUI(uiData) as T;
-    public bool TryGetUI<T>(UIData uiData, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? window) where T : BaseUI => (window = GetUI<T>(uiData)) != null;
     public bool ExistUI(UIData uiData) => GetUI(uiData) != null;
 
-    /// <summary>How many windows cover each other as a stack.</summary>
-    public int GetCurrentUIFormCount() => showedUI.Count(static open => open.IsStacked);
-
-    public bool GetCanShowGuide() => showedUI.TrueForAll(static open => open.guideWhiteList);
-
-    public SceneObject GetCanvasNode() => canvasNode;
     public SceneObject GetPopupNode() => popUpNode;
 
     /// <summary>In front of all popups.</summary>
     public SceneObject GetFixedPopupNode() => fixedPopUpNode;
-
-    /// <summary>The screen's size in the units of the canvas.</summary>
-    public Vector2 GetLogicResolution() => canvasNode.Box.Size;
-
-    // --- The picture behind the windows
-
-    Box? Background => normalNode.Find("Bg")?.Box;
-
-    /// <summary>Off: the windows of the lowest layer are not seen, but stay active.</summary>
-    public void ControlNormalState(bool visible) => normalNode.Box.Scale = new(visible ? 1 : 0, 1, 1);
-
-    public Tween? ShakeBg(float duration, Vector3 strength, int vibrato, float randomness) =>
-        Background?.ShakePosition(duration, strength * 50, vibrato, randomness);
-
-    /// <summary>Back to where it was, whatever a shake left.</summary>
-    public void ResetBgPos()
-    {
-        if (Background is { } background) background.LocalPosition = bgOrignPos;
-    }
 }

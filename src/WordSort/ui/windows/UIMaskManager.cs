@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The one dim mask, which lies right under the popup in front.</summary>
-public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
+public sealed partial class UIMaskManager : MgrSingleton<UIMaskManager>
 {
     const float FadeTime = 0.2f, AppearTime = 0.15f;
 
@@ -44,7 +44,6 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
     {
         Appear();
         SetMaskAlpha(alpha);
-        EventManager.Instance.IsMaskOn.Invoke(true);
     }
 
     /// <summary>From one popup to the next it stays.</summary>
@@ -65,15 +64,6 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
         appearTween?.Kill();
         // What it belonged to is in the picture of the old screen.
         fadeTween = canvasGroup.FadeTo(0, SceneChange.IsRunning ? 0 : FadeTime).OnComplete(() => goMaskPanel.ActiveSelf = false);
-        EventManager.Instance.IsMaskOn.Invoke(false);
-    }
-
-    public int GetMaskIndex() => goMaskPanel.SiblingIndex;
-
-    public void SetMaskIndex(int index)
-    {
-        Appear();
-        goMaskPanel.SiblingIndex = index;
     }
 
     // --- Its colour
@@ -86,8 +76,4 @@ public sealed class UIMaskManager : MgrSingleton<UIMaskManager>
     }
 
     public void SetMaskLucency() => SetMaskAlpha(0);
-
-    public void SetMaskColorTween(Color color, float duration, Ease ease) => image.ColorTo(color, duration).Ease(ease);
-
-    public void SetMaskLucencyTween(float duration) => SetMaskColorTween(Color.Black.WithAlpha(0), duration, Ease.InBack);
 }

@@ -38,7 +38,7 @@ public abstract class BaseUploadMgr<T> : BaseOfflineUploader<UploadBatch> where 
         token ??= new CacheUploadToken(Key + "UploadToken");
         if (token.Value == "") token.Value = (await LobbyApi.CreateBusinessToken(new() { interfaceName = InterfaceName }).ToTask()).result;
         try { await Send([.. batch.records.Select(bytes => Utils.DeserializeProto<T>(bytes))], token.Value); }
-        catch (InvalidOperationException)
+        catch (LobbyFailure)
         {
             // It may have run out.
             token.Value = "";

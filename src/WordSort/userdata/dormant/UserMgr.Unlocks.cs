@@ -44,6 +44,23 @@ public sealed partial class UserMgr
         .Then(reply => badges.Refill(reply.result.Select(row => new FrameUnLockCache(row.badgeType, row.badge, row.expireTime))))
         .Catch(failure => Debuger.LogError($"{Tag}ReqBadgeUnlock Error! Exception:{failure.Message}"));
 
+    // --- What is worn, and until when; 0 = for ever
+
+    public long nowHeadFrameExpireTime => frames.WornUntil;
+    public long nowNickFrameExpireTime => facades.WornUntil;
+    public long nowBadgeExpireTime => badges.WornUntil;
+
+    public long ServerHeadFrame => frames.Kept.Id;
+    public int ServerHeadFrameType => frames.Kept.Type;
+    public long ServerNameFacade => facades.Kept.Id;
+    public int ServerNameFacadeType => facades.Kept.Type;
+    public long ServerBadge => badges.Kept.Id;
+    public int ServerBadgeType => badges.Kept.Type;
+    public void ResetHeadFrameInfo() => frames.Reset();
+    public void ResetNickFacadeInfo() => facades.Reset();
+    public void ResetBadgeInfo() => badges.Reset();
+    public bool GetBadgeLockState(long id, out long expiry) => badges.IsUnlocked(badges.Find(id), out expiry);
+
     public bool HasLabel(string code) => UserLabelInfo.Value.Exists(label => label.labelCode == code);
     public Sprite? BadgeSprite(BadgeCfg badge) => HeadAtlasSprite(badge.iconPath) ?? HeadAtlasSprite("Badge_Default");
 }
@@ -60,4 +77,9 @@ public abstract partial class Decorations<T>
         SaveRecords();
         CheckExpiry();
     }
+}
+
+public static partial class HeadHelper
+{
+    public static void GetDefaultHeadFrame(out int type, out long id) => (type, id) = (0, DefaultHeadBgId);
 }

@@ -59,9 +59,3 @@ public sealed record ItemNameInfo
     public string iso { get; set; } = "";
     public string content { get; set; } = "";
 }
-
-public sealed record RecommendItem
-{
-    public long itemId { get; set; }
-    public int sort { get; set; }
-}

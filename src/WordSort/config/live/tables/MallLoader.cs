@@ -2,7 +2,7 @@ using wordmsg.game;
 
 namespace WordSort;
 
-public sealed class MallLoader() : GameLoaderBase<MallConfig>(GameCfgType.MallType, "Mall")
+public sealed partial class MallLoader() : GameLoaderBase<MallConfig>(GameCfgType.MallType, "Mall")
 {
     static readonly List<MallItem> EmptyMallItems = [];
 
@@ -18,7 +18,6 @@ public sealed class MallLoader() : GameLoaderBase<MallConfig>(GameCfgType.MallTy
 
     public MallItem? GetItemById(long id) => GetItems().FirstOrDefault(item => item.id == id);
     public MallItem? GetItemByProductId(string id) => GetItems().FirstOrDefault(item => item.googleOutId == id);
-    public List<RecommendItem> GetRecommendItems() => [];
 
     /// <summary>Tells the store and the shop what is on sale.</summary>
     public void UpDateMallInfo()

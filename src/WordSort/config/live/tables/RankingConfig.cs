@@ -12,7 +12,7 @@ public sealed record RankingConfig
     public RankUnlockConfig[] unlockConfigs { get; set; } = [];
 }
 
-public sealed record RankUnlockConfig
+public sealed partial record RankUnlockConfig
 {
     /// <summary>The first version of the game for which this row counts.</summary>
     public int version { get; set; }
@@ -25,8 +25,6 @@ public sealed record RankUnlockConfig
     /// <summary>Whether the ranking is shown at all.</summary>
     public bool isOpen { get; set; }
 
-    public bool IsOpen() => isOpen;
-    public bool IsVersionReached() => GameDefine.IntVersion >= version;
     public bool IsUnlocked() => UserAssetHub.LevelAsset.Level >= unlockValue;
 
     /// <returns>the level that the player has passed, and what to say when it is not enough</returns>

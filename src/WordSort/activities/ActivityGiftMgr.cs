@@ -1,7 +1,0 @@
-namespace WordSort;
-
-/// <summary>Gifts of the activities.</summary>
-public sealed partial class ActivityGiftMgr : Singleton<ActivityGiftMgr>
-{
-    public void Refresh() { }
-}

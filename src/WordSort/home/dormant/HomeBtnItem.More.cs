@@ -1,0 +1,6 @@
+namespace WordSort;
+
+public sealed partial class HomeBtnItem
+{
+    public void SetOpenDes() => SetTimeStr(LangMgr.Instance.GetUIText("activity_open"));
+}

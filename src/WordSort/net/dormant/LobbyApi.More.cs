@@ -1,0 +1,68 @@
+using wordmsg.user;
+using static WordSort.LobbyApiDefine;
+using static WordSort.LobbyClient;
+
+namespace WordSort;
+
+public static partial class LobbyApi
+{
+    public static Promise<LoginReply> LoginByApple(AppleIdLoginReq request) => Request<LoginReply>(request, Api_LoginByApple);
+    public static Promise<LoginReply> LoginByFacebookJwt(FacebookLoginReq request) => Request<LoginReply>(request, Api_LoginByFacebookJwt);
+    public static Promise<GetDomainResp> GetDomain(GetDomainReq request) => Request<GetDomainResp>(request, Api_GetDomain);
+    public static Promise<GameQueryResponse> QueryGame(GameQueryRequest request) => Request<GameQueryResponse>(request, Api_GameQuery);
+    public static Promise<UserActivityResponse> QueryUserActivity(UserActivityReq request) => Request<UserActivityResponse>(request, Api_ActivityData);
+    public static Promise<ActivityStartResponse> StartActivity(ActivityReq request) => Request<ActivityStartResponse>(request, Api_ActivityStart);
+    public static Promise<VoidResponse> SyncActivityReward(SyncRewardReq request) => Request<VoidResponse>(request, Api_UploadActivityReward);
+    public static Promise<UserSuperBallResponse> QuerySuperBall() => Request<UserSuperBallResponse>(null, Api_SuperBallData);
+    public static Promise<VoidResponse> SyncSuperBall(SyncSuperBallReq request) => Request<VoidResponse>(request, Api_SuperBallSyncReward);
+    public static Promise<GameInitQueryResponse> QueryGameInit() => Request<GameInitQueryResponse>(null, Api_GameConfigQuery);
+    public static Promise<GameInitExtendQueryResponse> QueryGameInitExtend() => Request<GameInitExtendQueryResponse>(null, Api_GameConfigQueryEx);
+    public static Promise<GameInitLevelRankQueryResponse> QueryLevelRank() => Request<GameInitLevelRankQueryResponse>(null, Api_GameLevelRankQuery);
+    public static Promise<GameLevelBeforeGoodsQueryResponse> QueryLevelBeforeGoods(GameLevelBeforeGoodsQueryRequest request) => Request<GameLevelBeforeGoodsQueryResponse>(request, Api_GameLevelAwardQuery);
+    public static Promise<CreateBusinessTokenResponse> CreateBusinessToken(CreateBusinessTokenRequest request) => Request<CreateBusinessTokenResponse>(request, Api_GetUploadToken);
+    public static Promise<UploadResponse> UploadGameData(UploadRequest request) => Request<UploadResponse>(request, Api_GameUpload);
+    public static Promise<CurrentSeasonResponse> QuerySeason() => Request<CurrentSeasonResponse>(null, Api_ReqSeasonConfig);
+    public static Promise<QuerySeasonResponse> QuerySeason(QuerySeasonRequest request) => Request<QuerySeasonResponse>(request, Api_ReqSeasonRequest);
+    public static Promise<UserSeasonQueryResponse> QueryUserSeason() => Request<UserSeasonQueryResponse>(null, Api_QueryUserSeason);
+    public static Promise<CreateUserSeasonResponse> CreateUserSeason() => Request<CreateUserSeasonResponse>(null, Api_CreateUserSeason);
+    public static Promise<VoidResponse> FinishUserSeason() => Request<VoidResponse>(null, Api_FinishUserSeason);
+    public static Promise<QueryReply> ChangeSex(ChangeSexReq request) => Request<QueryReply>(request, Api_ChangeSex);
+    public static Promise<VoidResponse> SaveGuideTag(SaveGuideTagRequest request) => Request<VoidResponse>(request, Api_SaveGuideTag);
+    public static Promise<VoidResponse> UpdateGuideStep(GuideUpdateRequest request) => Request<VoidResponse>(request, Api_UpdateGuideStep);
+    public static Promise<GuideQueryResponse> QueryGuideInfos(GuideQueryRequest request) => Request<GuideQueryResponse>(request, Api_QueryGuideInfos);
+    public static Promise<UserAvatarFrameListResponse> GetUserAvatarFrameList() => Request<UserAvatarFrameListResponse>(null, Api_GetUserAvatarFrameList);
+    public static Promise<UserNameFacadeListResponse> GetUserNameFacadeList() => Request<UserNameFacadeListResponse>(null, Api_GetUserNameFrameList);
+    public static Promise<UserBadgeListResponse> GetUserBadgeList() => Request<UserBadgeListResponse>(null, Api_GetUserBadgeList);
+    public static Promise<VoidResponse> ClaimUserBadge(ClaimUserBadgeRequest request) => Request<VoidResponse>(request, Api_ClaimUserBadge);
+    public static Promise<FaqInfoReply> QueryFaqInfo() => Request<FaqInfoReply>(null, Api_FaqInfo);
+    public static Promise<FileUploadUrlReply> GetFileUploadUrl() => Request<FileUploadUrlReply>(null, Api_FileUploadInfo);
+    public static Promise<RedPointReply> QueryFeedbackRedPoint() => Request<RedPointReply>(null, Api_FeedbackRedPoint);
+    public static Promise<GetSurveyResponse> GetSurvey() => Request<GetSurveyResponse>(null, Api_GetSurvey);
+    public static Promise<PullGroupMsgHistoryReply> PullGroupMsgHistory(PullGroupMsgHistoryReq request) => Request<PullGroupMsgHistoryReply>(request, Api_PullGroupMsgHistory);
+    public static Promise<GroupChatReply> GroupChat(GroupChatReq request) => Request<GroupChatReply>(request, Api_GroupChat);
+    public static Promise<ImGetTokenResponse> GetImToken(ImGetTokenRequest request) => Request<ImGetTokenResponse>(request, Api_ImGetToken);
+    public static Promise<VoidResponse> InitFriend() => Request<VoidResponse>(null, Api_FriendInit);
+    public static Promise<GuildSocialListResponse> QueryGuildSocialList() => Request<GuildSocialListResponse>(null, Api_GuildMemberList);
+    public static Promise<ShowroomVisitResponse> ShowroomVisit(ShowroomVisitRequest request) => Request<ShowroomVisitResponse>(request, Api_QueryVisitUserCarInfo);
+    public static Promise<VisitResponse> Visit(VisitRequest request) => Request<VisitResponse>(request, Api_QueryVisit);
+    public static Promise<VisitResponse> QueryRandomVisit() => Request<VisitResponse>(null, Api_QueryRandomVisit);
+    public static Promise<BatchClearResponse> BatchClear(BatchClearRequest request) => Request<BatchClearResponse>(request, Api_QueryBatchClear);
+    public static Promise<BatchStealResponse> BatchSteal(BatchStealRequest request) => Request<BatchStealResponse>(request, Api_QueryBatchSteal);
+    public static Promise<BatchHelpSpeedUpResponse> BatchHelpSpeedUp(BatchHelpSpeedUpRequest request) => Request<BatchHelpSpeedUpResponse>(request, Api_QueryBatchHelpSpeedUp);
+    public static Promise<GameExtendQueryResponse> QueryGameExtend() => Request<GameExtendQueryResponse>(null, Api_QueryExtend);
+    public static Promise<VoidResponse> TrackEventLog(TrackingRequest request) => Request<VoidResponse>(request, Api_EventLogTrack);
+    public static Promise<GlobalRewardQueryConfigResponse> QueryGlobalRewardConfig() => Request<GlobalRewardQueryConfigResponse>(null, Api_GlobalRewardQueryConfig);
+    public static Promise<UserGlobalRewardQueryResponse> QueryUserGlobalReward() => Request<UserGlobalRewardQueryResponse>(null, Api_GlobalRewardQueryUser);
+    public static Promise<QueryAdPlayResponse> QueryAdPlayCount(PlayAdRequest request) => Request<QueryAdPlayResponse>(request, Api_QueryAdPlayCount);
+    public static Promise<VoidResponse> AddPlayAd(PlayAdRequest request) => Request<VoidResponse>(request, Api_AddPlayAd);
+    public static Promise<VoidResponse> SyncAdReward(SyncRewardRequest request) => Request<VoidResponse>(request, Api_PlayAdRewardUpload);
+    public static Promise<DailyDetailResponse> QueryDailyDetail(VoidRequest request) => Request<DailyDetailResponse>(request, Api_ActivityDailyDetail);
+    public static Promise<VoidResponse> SyncDailyReward(SyncDailyRewardRequest request) => Request<VoidResponse>(request, Api_ActivityDailySyncReward);
+    public static Promise<KingCupDetailResponse> QueryKingCupDetail() => Request<KingCupDetailResponse>(null, Api_ActivityTrophyData);
+    public static Promise<VoidResponse> StartKingCup(KingCupStartRequest request) => Request<VoidResponse>(request, Api_ActivityTrophyStartData);
+    public static Promise<VoidResponse> SaveKingCupData(KingCupSaveDataRequest request) => Request<VoidResponse>(request, Api_ActivityTrophySaveData);
+    public static Promise<AppRatingQueryResponse> QueryAppRating(VoidRequest request) => Request<AppRatingQueryResponse>(request, Api_AppRatingServiceQuery);
+    public static Promise<UserAppRatingQueryResponse> QueryUserAppRating(VoidRequest request) => Request<UserAppRatingQueryResponse>(request, Api_AppRatingServiceQueryUser);
+    public static Promise<VoidResponse> UploadAppRatingSchedule(UserAppRatingUploadScheduleRequest request) => Request<VoidResponse>(request, Api_AppRatingServiceUploadSchedule);
+    public static Promise<VoidResponse> CommentAppRating(UserAppRatingCommentRequest request) => Request<VoidResponse>(request, Api_AppRatingServiceComment);
+}

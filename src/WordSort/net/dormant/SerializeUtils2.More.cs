@@ -1,0 +1,7 @@
+namespace WordSort;
+
+public static partial class SerializeUtils2
+{
+    /// <summary>Started, and not stopped since.</summary>
+    public static bool IsPreparing => state.Value._cts != null;
+}

@@ -1,0 +1,6 @@
+namespace WordSort;
+
+public abstract partial class SocketBase
+{
+    public SocketStatus GetSocketStatus() => socketStatus;
+}
