@@ -19,7 +19,7 @@ public class BankReaderTests
 
             [Grains] 1 open
             {EightWords}
-            [Beach finds] 5
+            [Beach finds] 5 plain
             {EightWords}
             """, "food.txt");
         reader.ReadOverlaps("""
@@ -38,7 +38,8 @@ public class BankReaderTests
         Assert.Equal(Feast.Easter, pasta.Feast);
         Assert.Equal(["Pasta shapes", "Grains"], bank.Whole(pasta).Select(c => c.Name));
         var grains = bank.Find("Grains")!;
-        Assert.True(grains.Open);
+        Assert.Equal((true, false), (grains.Open, grains.Plain));
+        Assert.True(bank.Find("Beach finds")!.Plain);
         Assert.Equal(["Shell"], grains.Guests);
         Assert.Equal(["Beach finds"], grains.Avoid);
         var pull = Assert.Single(bank.Pulls);
@@ -57,6 +58,7 @@ public class BankReaderTests
     [InlineData("[Farm] 1\n" + EightWords + ", Cats and dogs", 2, "does not fit a tile")]
     [InlineData("[Farm] 1\n" + EightWords + "\navoid: Zoo", 3, "no category \"Zoo\"")]
     [InlineData("[Farm] 1\n" + EightWords + "\nlike: (", 3, "")]
+    [InlineData("[Farm] 1\n" + EightWords + "\ntypo: [Zoo]", 3, "no category \"Zoo\"")]
     [InlineData("[Farm] 1\n" + EightWords + "\nday: Xmas", 3, "\"Xmas\" is not one of")]
     [InlineData("[Farm] 1\n" + EightWords + "\nlike: [^x]$", 1, "\"Fox\" is not like the others")]
     [InlineData("[Farm animals] 1\n" + EightWords + ", Farm cat", 1, "\"Farm cat\" gives \"Farm animals\" away")]

@@ -63,6 +63,14 @@ public class DealerTests
     }
 
     [Fact]
+    public void Hardly_ever_sets_two_plain_lists_beside_each_other()
+    {
+        var plain = Deal(seed: 1).ConvertAll(map => map.Groups.Count(g => Sample.Find(g.Name)!.Plain));
+        Assert.InRange(plain.Count(p => p > 0), 10, 70);
+        Assert.InRange(plain.Count(p => p > 1), 0, 4);
+    }
+
+    [Fact]
     public void Keeps_what_belongs_to_a_feast_for_its_day()
     {
         var dealer = new Dealer(Sample, new Fits(Sample), seed: 1);
@@ -117,7 +125,7 @@ public class DealerTests
 
     /// <summary>
     /// Invented words; each category shares some with its neighbour, as real ones do, and has one that seems to fit others.
-    /// Every tenth shares half of them and is its twin, every third is a gap, the last ones belong to feasts.
+    /// Every tenth shares half of them and is its twin, every third is a gap, every seventh plain, the last ones belong to feasts.
     /// </summary>
     static Bank MadeUp(int categories)
     {
@@ -128,7 +136,7 @@ public class DealerTests
         for (var i = 0; i < categories; i++)
         {
             var day = i >= categories - 10 ? $"\nday: {(Feast)(i % 5)}" : "";
-            reader.Read($"[{names[i]}] {1 + i % 5}\n{string.Join(", ", words.Skip(8 * i - (i % 10 == 1 ? 3 : 0)).Take(10))}{day}", $"theme{i % 12}.txt");
+            reader.Read($"[{names[i]}] {1 + i % 5}{(i % 7 == 2 ? " plain" : "")}\n{string.Join(", ", words.Skip(8 * i - (i % 10 == 1 ? 3 : 0)).Take(10))}{day}", $"theme{i % 12}.txt");
             reader.ReadPulls($"{words[8 * i + 4]}: {string.Join(", ", Enumerable.Range(3, 20).Select(n => names[(i + n) % categories]))}", "pulls.txt");
         }
         var bank = reader.Finish();

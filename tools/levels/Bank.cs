@@ -31,7 +31,8 @@ sealed record Pull(string[] Words, string[] Categories);
 /// Things of every theme can belong to it, as to "White things". Two such categories would fight over every word,
 /// so a level has one at most, and one of wordplay.
 /// </param>
-sealed record Category(string Name, int Difficulty, string Theme, bool Open = false)
+/// <param name="Plain">A list that only wants sorting, as "Dried fruit": it comes seldom, and hardly ever beside another one.</param>
+sealed record Category(string Name, int Difficulty, string Theme, bool Open = false, bool Plain = false)
 {
     /// <summary>The words that are dealt.</summary>
     public List<string> Words { get; } = [];
@@ -48,8 +49,21 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
     /// <summary>Any word that matches belongs here, whatever it means: "hides a number", "starts and ends alike".</summary>
     public Regex? Pattern { get; set; }
 
-    /// <summary>The part of a word that matches, or null. Accents don't count: who looks for a "pin" finds it in "Piñata".</summary>
-    public string? Match(string word) => Pattern?.Match(Spelling.WithoutAccents(word)) is { Success: true } match ? match.Value : null;
+    /// <summary>Any word that it turns into an answer belongs here.</summary>
+    public Trick? Trick { get; set; }
+
+    /// <summary>
+    /// What is found in a word that belongs by the pattern or the trick, or null. Accents don't count: who looks for a "pin"
+    /// finds it in "Piñata". What stands in brackets is the find, the rest only its surroundings.
+    /// </summary>
+    public string? Match(string word)
+    {
+        var match = Pattern?.Match(Spelling.WithoutAccents(word));
+        // "Car seat" begins with a vehicle as well as "Carrot".
+        if (match is { Success: false } && word.Contains(' ')) match = Pattern!.Match(Spelling.Letters(word));
+        if (match is not { Success: true }) return Trick?.Turn(word);
+        return match.Groups.Values.Skip(1).FirstOrDefault(g => g.Length > 0)?.Value ?? match.Value;
+    }
 
     /// <summary>Categories that never meet this one in a level.</summary>
     public List<string> Avoid { get; } = [];
@@ -66,8 +80,8 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
     /// <summary>It asks how a word is written or said, or for its other meanings, not what it is.</summary>
     public bool IsWordplay => Theme == "wordplay";
 
-    /// <summary>One name, two worlds: a fish, a pianist and an old kettle all have scales.</summary>
-    public bool HasTwoWorlds => Theme == "worlds";
+    /// <summary>One name, two worlds: a fish, a pianist and an old kettle all have scales. The starters have the easiest ones.</summary>
+    public bool HasTwoWorlds => Theme == "worlds" || Open && Theme == "starters";
 
     /// <summary>It makes one smile; a kind of things only wants sorting.</summary>
     public bool Sparkles => IsGap || IsWordplay || HasTwoWorlds;

@@ -16,6 +16,12 @@ namespace Levels;
 /// chance: Pasteur
 ///
 /// [White things] 1 open
+///
+/// [Shades of white] 4 plain
+///
+/// [Fruits with a typo] 5
+/// Demon, Grace, Peace
+/// typo: [Fruits], Melon
 /// </code>
 /// The file of overlaps names the other categories that a word fits, and categories that never meet:
 /// <code>
@@ -38,6 +44,7 @@ sealed partial class BankReader
     readonly List<(string Category, string Place)> named = [];
     readonly List<(string Left, string[] Categories, string Place)> overlaps = [];
     readonly List<(Pull Pull, string Place)> pulls = [];
+    readonly List<(Category Category, string Kind, string[] Answers, string Place)> tricks = [];
 
     public List<string> Faults { get; } = [];
 
@@ -73,6 +80,8 @@ sealed partial class BankReader
                 current.Feast = Feast(day, place);
             else if (After(line, "like:") is { } pattern)
                 current.Pattern = Pattern(pattern, place);
+            else if (Trick.Traces.Keys.FirstOrDefault(line.StartsWith) is { } kind)
+                tricks.Add((current, kind, Parts(line[kind.Length..]), place));
             else
                 foreach (var word in Parts(line))
                 {
@@ -100,16 +109,21 @@ sealed partial class BankReader
     {
         var unique = new Dictionary<string, Category>(StringComparer.OrdinalIgnoreCase);
         foreach (var (category, place) in categories)
-        {
             if (!unique.TryAdd(category.Name, category)) Fault(place, $"category \"{category.Name}\" stands in the bank twice");
+        foreach (var (category, kind, answers, place) in tricks)
+            category.Trick = new Trick(Trick.Traces[kind], answers.SelectMany(answer => answer is ['[', .. var name, ']'] ? Known(name, place)?.Words ?? [] : [answer]));
+
+        foreach (var (category, place) in categories)
+        {
             if (category.Words.Count is < FewestWords or > MostWords)
                 Fault(place, $"\"{category.Name}\" has {category.Words.Count} words, not {FewestWords} to {MostWords}");
             foreach (var twice in category.Words.GroupBy(Spelling.Key).Where(g => g.Count() > 1))
                 Fault(place, $"\"{category.Name}\" has \"{twice.First()}\" twice");
             foreach (var plain in category.Words.Except(category.ByChance).Where(w => Names.IsIn(w, category)))
                 Fault(place, $"\"{plain}\" gives \"{category.Name}\" away");
-            if (category.Pattern != null && category.Words.Find(w => category.Match(w) == null) is { } odd)
-                Fault(place, $"\"{odd}\" is not like the others of \"{category.Name}\"");
+            if (category.Pattern != null || category.Trick != null)
+                foreach (var odd in category.Words.Where(w => category.Match(w) == null))
+                    Fault(place, $"\"{odd}\" is not like the others of \"{category.Name}\"");
         }
 
         var words = categories.SelectMany(c => c.Category.Words).ToHashSet();
@@ -142,10 +156,10 @@ sealed partial class BankReader
     Category Head(string line, string theme, string place)
     {
         var match = HeadLine().Match(line);
-        if (!match.Success) Fault(place, "a category begins with [Name], a difficulty from 1 to 5 and perhaps \"open\"");
+        if (!match.Success) Fault(place, "a category begins with [Name], a difficulty from 1 to 5 and perhaps \"open\" or \"plain\"");
         var name = match.Success ? match.Groups[1].Value.Trim() : line;
         if (name.Length > LongestName) Fault(place, $"\"{name}\" is longer than {LongestName} letters");
-        var category = new Category(name, match.Success ? match.Groups[2].Value[0] - '0' : 1, theme, match.Groups[3].Success);
+        var category = new Category(name, match.Success ? match.Groups[2].Value[0] - '0' : 1, theme, match.Groups[3].Success, match.Groups[4].Success);
         categories.Add((category, place));
         return category;
     }
@@ -194,6 +208,6 @@ sealed partial class BankReader
 
     static string[] Parts(string text) => text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
-    [GeneratedRegex(@"^\[([^\[\]]+)\]\s*([1-5])( open)?$")]
+    [GeneratedRegex(@"^\[([^\[\]]+)\]\s*([1-5])( open)?( plain)?$")]
     private static partial Regex HeadLine();
 }

@@ -27,6 +27,9 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     /// <summary>What wordplay loses when the last level played with words in the same way.</summary>
     const double SameTrick = 3;
 
+    /// <summary>What a plain list loses, and once more for each other one on the board.</summary>
+    const double Dull = 3;
+
     const int GroupWords = 4, Attempts = 200, MostRelated = 3, LongestWait = 200;
 
     readonly Random random = new(seed);
@@ -128,17 +131,19 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         var stale = 0.15 * timesChosen[index] - Forgotten * (1 - Math.Exp((lastDealt[index] - turn) / 100.0));
         if (category.IsGap) return stale - 0.4;
         if (category.IsWordplay) return stale - 0.9 + SameTrick * Math.Exp((lastTrick.GetValueOrDefault(category.Frame, -1000) - turn) / 8.0);
+        if (category.Plain) stale += Dull;
         // Only one or two of a level's categories are open, and most of the hardest are.
         if (category.Open) stale += 0.4 * (3 - category.Difficulty);
         // Hard means sly, not rare.
-        return category.HasTwoWorlds ? stale - 2.5 : stale + Math.Max(0, category.Difficulty - 3);
+        return category.HasTwoWorlds ? stale - 3 : stale + Math.Max(0, category.Difficulty - 3);
     }
 
     /// <summary>Related groups look like one, which some levels want; three of a kind nobody wants.</summary>
     static double Company(Category category, List<Category> others, bool moreRelated)
     {
         var related = others.Count(o => o.Theme == category.Theme);
-        return (related == 0 ? 0 : moreRelated && related < MostRelated ? -0.4 : 3) + (others.Exists(o => o.Frame == category.Frame) ? 2 : 0);
+        return (related == 0 ? 0 : moreRelated && related < MostRelated ? -0.4 : 3) + (others.Exists(o => o.Frame == category.Frame) ? 2 : 0)
+            + (category.Plain ? Dull * others.Count(o => o.Plain) : 0);
     }
 
     bool EnoughWords(List<int> categories) => categories.TrueForAll(c => Usable(c, categories).Skip(GroupWords - 1).Any());
@@ -186,13 +191,13 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
             .ToHashSet();
 
     /// <summary>
-    /// "Hot chocolate" beside "Hot toddy" gives the group away, and two words that hide the same metal are one too many:
-    /// a word like one before it comes last.
+    /// "Hot chocolate" beside "Hot toddy" gives the group away, and two words that hide the same metal, or are one country
+    /// with a typo, are one too many: a word like one before it comes last.
     /// </summary>
     List<int> Unlike(int category, List<int> words)
     {
         var home = bank.Categories[category];
-        var parts = words.ToDictionary(w => w, w => Spelling.Parts(home.Words[w]).Append(home.Match(home.Words[w])?.ToLowerInvariant() ?? home.Words[w]).ToArray());
+        var parts = words.ToDictionary(w => w, w => Spelling.Parts(home.Words[w]).Append(Spelling.Key(home.Match(home.Words[w]) ?? home.Words[w])).ToArray());
         var unlike = new List<int>();
         foreach (var word in words)
             if (!unlike.Exists(w => parts[w].Intersect(parts[word]).Any() || Holds(w, word) || Holds(word, w))) unlike.Add(word);

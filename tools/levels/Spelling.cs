@@ -41,7 +41,7 @@ static class Spelling
     public static string WithoutAccents(string word) =>
         string.Concat(word.Normalize(NormalizationForm.FormD).Where(c => CharUnicodeInfo.GetUnicodeCategory(c) != UnicodeCategory.NonSpacingMark));
 
-    static string Letters(string part) => string.Concat(WithoutAccents(part).Where(char.IsLetterOrDigit).Select(char.ToLowerInvariant));
+    public static string Letters(string part) => string.Concat(WithoutAccents(part).Where(char.IsLetterOrDigit).Select(char.ToLowerInvariant));
 
     static string Singular(string word)
     {

@@ -29,7 +29,7 @@ public sealed class Preferences : IDisposable
     /// <summary>The journal shall be written anew, whatever it wastes.</summary>
     bool isUntidy;
 
-    /// <summary>Of the journal when it was tidy.</summary>
+    /// <summary>Of a journal that holds nothing but the present values, about.</summary>
     long tidyLength;
 
     public Preferences(string path)

@@ -1,10 +1,9 @@
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace WordSort;
 
-/// <summary>One node of a JSON text. What is missing reads as 0 or an empty text.</summary>
+/// <summary>One node of a JSON text. What is missing reads as an empty text.</summary>
 public sealed partial class JsonReader(JsonNode? json)
 {
     static readonly JsonDocumentOptions forgiving = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
@@ -22,8 +21,6 @@ public sealed partial class JsonReader(JsonNode? json)
         Debug.LogError("JsonReader.ReadString() Error key not found " + key);
         return "";
     }
-
-    public int ReadInt(string key) => int.TryParse(Text(Child(key)), CultureInfo.InvariantCulture, out var value) ? value : 0;
 
     JsonNode? Child(string key) => json is JsonObject members ? members[key] : null;
 

@@ -41,8 +41,6 @@ public sealed partial class SupportMgr : Singleton<SupportMgr>
         if (MainNavBar.Instance != null && !IsAsking) CheckModuleUpdate(Module.MODULE_ALL, null);
     }
 
-    public bool HasNewerVersion(Module module) => Newer(module) != null;
-
     VersionInfo? Newer(Module module)
     {
         // Asked with every click.

@@ -281,8 +281,11 @@ public sealed class AdvertTests : IDisposable
         ReachHome(WordGameDefine.MatchStartHintUnlockLevel);
         GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
         Assert.True(Adverts.OpenBanner());
-        Assert.Equal((true, false), (GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn), Game.IsShown("TestBanner")));
-        GuideMgr.Instance.FinishGuide(LocalGuideType.WeakHomeLevelBtn);
+        // One that only points leaves it there.
+        Assert.Equal((true, true), (GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn), Game.IsShown("TestBanner")));
+        LocalGuideMgr.Instance.SetGuideStatus(LocalGuideType.LEVEL_10, LocalGuideStatus.NONE);
+        Assert.Equal((true, false), (GuideMgr.Instance.StartGuide(LocalGuideType.LEVEL_10), Game.IsShown("TestBanner")));
+        GuideMgr.Instance.FinishGuide(LocalGuideType.LEVEL_10);
         Assert.True(Game.IsShown("TestBanner"));
     }
 

@@ -72,7 +72,7 @@ public sealed partial class SupportTests : IDisposable
         // Known before the lobby has said anything.
         kept.EndLobby();
         kept.Restart();
-        kept.Game.RunUntil(() => SupportMgr.Instance.HasNewerVersion(Module.MODULE_ALL));
+        kept.Game.RunUntil(() => SupportMgr.Instance.versionInfos.Value is [{ version: "2.0.0.0" }]);
 
         void Act()
         {

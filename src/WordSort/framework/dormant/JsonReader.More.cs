@@ -77,4 +77,6 @@ public sealed partial class JsonReader
     }
 
     void WriteNumbers(string key, params float[] values) => WriteNode(key, string.Join(',', values.Select(FormatFloat)));
+
+    public int ReadInt(string key) => int.TryParse(Text(Child(key)), CultureInfo.InvariantCulture, out var value) ? value : 0;
 }

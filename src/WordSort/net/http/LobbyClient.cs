@@ -33,13 +33,6 @@ public static partial class LobbyClient
     public static void PostRaw(byte[] body, string url, Action? success, Action<string>? fail) =>
         HttpRequestMgr.Instance.StartRequestSecret(url, body, HttpType.POST, _ => success?.Invoke(), fail);
 
-    /// <summary>A picture, to an address that the lobby gave out for it.</summary>
-    public static Promise<bool> PostBytes(string url, byte[] bytes) => new((resolve, reject) =>
-    {
-        if (!LobbyRoute.IsSafe(url)) Fail(reject)("");
-        else HttpRequestMgr.Instance.StartRequestSecret(url, bytes, HttpType.PUT, _ => resolve(true), Fail(reject));
-    });
-
     static Action<string> Fail(Action<Exception> reject) => text => reject(new LobbyFailure(text));
 
     static void Finish<TReply>(HttpResponseForm form, Action<TReply> resolve, Action<Exception> reject) where TReply : class

@@ -11,4 +11,11 @@ public static partial class LobbyClient
             if (failure is LobbyFailure { Error: { } error }) refused(error);
             else reject(failure);
         }));
+
+    /// <summary>A picture, to an address that the lobby gave out for it.</summary>
+    public static Promise<bool> PostBytes(string url, byte[] bytes) => new((resolve, reject) =>
+    {
+        if (!LobbyRoute.IsSafe(url)) Fail(reject)("");
+        else HttpRequestMgr.Instance.StartRequestSecret(url, bytes, HttpType.PUT, _ => resolve(true), Fail(reject));
+    });
 }

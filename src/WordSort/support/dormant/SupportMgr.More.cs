@@ -1,3 +1,5 @@
+using wordmsg.game;
+
 namespace WordSort;
 
 public sealed partial class SupportMgr
@@ -17,4 +19,6 @@ public sealed partial class SupportMgr
         var place = await LobbyApi.GetFileUploadUrl().ToTask();
         await LobbyClient.PostBytes(place.result!.uploadUrl, bytes).ToTask();
     }
+
+    public bool HasNewerVersion(Module module) => Newer(module) != null;
 }
