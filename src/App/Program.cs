@@ -57,7 +57,6 @@ using var world = new World(new WorldSettings
     AssetFolders = source == null ? [built] : [built, source],
 });
 if (source != null) world.Assets.WatchTemplates();
-window.SetIcon([.. new[] { 32, 16, 24, 48, 64, 128, 256 }.Select(size => world.Assets.Sprite($"icon/{size}")!)]);
 var development = bool.Parse(BuiltWith("Development")!);
 GameDefine.Build = new BuildSettings(Enum.Parse<VersionType>(environment), development, lobby == null ? null : new LobbyServers(lobby));
 // A lobby on this computer is there without a network.
@@ -67,12 +66,16 @@ OpenSound(world).Forget("opening the sound card");
 world.Scenes.Load(args.Contains("demo") ? "Demo" : "Launch");
 var loop = new GameLoop(window, world);
 if (own != null && development) Log.Info($"The lobby's address: {own.Address}");
-loop.Shown += () => own?.Start(new LobbySettings(Path.Combine(data.Root, "Lobby"))
+loop.Shown += () =>
 {
-    Region = info.Region,
-    Development = development,
-    Log = text => Log.Error($"The lobby: {text}"),
-});
+    own?.Start(new LobbySettings(Path.Combine(data.Root, "Lobby"))
+    {
+        Region = info.Region,
+        Development = development,
+        Log = text => Log.Error($"The lobby: {text}"),
+    });
+    window.SetIcon([.. new[] { 32, 16, 24, 48, 64, 128, 256 }.Select(size => world.Assets.Sprite($"icon/{size}")!)]);
+};
 loop.Run();
 return 0;
 
@@ -83,11 +86,11 @@ static void ReadyRecords()
 {
     var account = new LoginInfo { gameLevel = new() { data = new() }, dailyLevel = new() { data = new() }, props = new() { data = [new()] } };
     JsonConvertUtils.FromJson<LoginInfo>(JsonConvertUtils.ToJson(account));
-    foreach (var type in typeof(GameDefine).Assembly.GetTypes())
-    {
-        if (type.BaseType is { IsGenericType: true, ContainsGenericParameters: false } kept && kept.GetGenericTypeDefinition() == typeof(CacheWithKey<>))
-            JsonConvertUtils.Options.GetTypeInfo(kept.GenericTypeArguments[0]);
-    }
+    var holders = typeof(GameDefine).Assembly.GetTypes().Select(type => type.BaseType)
+        .Where(type => type is { IsGenericType: true, ContainsGenericParameters: false }).ToLookup(type => type!.GetGenericTypeDefinition());
+    // In the order in which they are needed.
+    foreach (var kind in (Type[])[typeof(BaseJsonLoader<,>), typeof(BaseConfigLoader<,>), typeof(CacheWithKey<>)])
+        foreach (var holder in holders[kind]) JsonConvertUtils.Options.GetTypeInfo(holder!.GenericTypeArguments[^1]);
 }
 
 static string? BuiltWith(string key) =>

@@ -85,7 +85,7 @@ public sealed class StoreTests
         await test.Host.DisposeAsync();
         var whole = File.ReadAllBytes(test.StorePath);
         // A store may open in spite of them, and take no change.
-        for (var place = 0; place < whole.Length; place += place % Page < Header ? 5 : 509)
+        foreach (var place in Enumerable.Range(0, whole.Length).Where(place => place % Page % (place % Page < Header ? 4 : 509) == 0))
         {
             var damaged = whole.ToArray();
             damaged[place] ^= (byte)(1 << place % 8);
@@ -96,6 +96,9 @@ public sealed class StoreTests
             Assert.Equal(id, game.Account.userId);
             await test.Host.DisposeAsync();
         }
+        // A failure in what is left of them would end the process.
+        GC.Collect();
+        await Task.Run(GC.WaitForPendingFinalizers).WaitAsync(TimeSpan.FromMinutes(1));
         await test.Open();
     }
 

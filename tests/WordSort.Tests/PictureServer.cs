@@ -63,6 +63,16 @@ sealed class PictureServer : IDisposable
     {
         var path = context.Request.Url!.AbsolutePath;
         context.Response.StatusCode = path == "/missing" ? 404 : 200;
+        if (path == "/tagged")
+        {
+            context.Response.AddHeader("ETag", "\"1\"");
+            if (context.Request.Headers["If-None-Match"] == "\"1\"")
+            {
+                context.Response.StatusCode = 304;
+                context.Response.Close();
+                return;
+            }
+        }
         context.Response.Close(path == "/text" ? "Please sign in"u8.ToArray() : path.EndsWith(".ab") ? Bundle(("icon.png", Picture(30))) : Picture(int.TryParse(path[(path.LastIndexOf('/') + 1)..], out var width) ? width : 30), willBlock: true);
     }
 

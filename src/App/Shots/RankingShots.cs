@@ -22,7 +22,8 @@ static class RankingShots
         ["ranking-end"] = game => AtLobby(game, game => Scroll(game, to: 1000)),
         ["ranking-waiting"] = game => AtLobby(game, game =>
         {
-            Scroll(game, to: 900);
+            Scroll(game, to: 850);
+            game.RunUntil(() => Rows.Count == 900);
             LobbyOfShots!.Switches.Set("api/WordRankService/UserLevelRank", new(Trouble.Never));
             Rows.JumpTo(899);
             game.Run(0.2);

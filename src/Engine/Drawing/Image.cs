@@ -59,7 +59,7 @@ public class Image : Graphic, ILayoutSize
     {
         var area = Area();
         if (area.Width <= 0 || area.Height <= 0) return;
-        if (BuildsMesh || HasMeshEffect)
+        if (DrawsMesh)
         {
             DrawMesh(painter);
             return;
@@ -179,6 +179,8 @@ public class Image : Graphic, ILayoutSize
 
     /// <summary>True where a subclass has its own <see cref="BuildMesh"/>.</summary>
     protected virtual bool BuildsMesh => false;
+
+    internal bool DrawsMesh => BuildsMesh || HasMeshEffect;
 
     bool HasMeshEffect
     {

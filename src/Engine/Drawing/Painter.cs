@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Draws the scene, canvas after canvas, and hands each graphic what it needs to draw itself.</summary>
 public sealed class Painter(Workers workers) : IDisposable
 {
+    /// <summary>So many times the screen's pixels the kept pictures may have: of an evening's pictures one in twelve is drawn twice.</summary>
+    const long KeptScreens = 25;
+
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     readonly SKPaint paint = new() { IsAntialias = true }, tinted = new() { IsAntialias = true }, layer = new();
@@ -43,8 +46,10 @@ public sealed class Painter(Workers workers) : IDisposable
         if (displayDensity != density) Raster.Trim();
         displayDensity = Raster.WindowDensity = density;
         Raster.KeepsColors = canvas.Context == null;
+        Raster.Missing ??= DrawMissing;
         if (screenPixels != canvas.DeviceClipBounds) cover = null;
         screenPixels = canvas.DeviceClipBounds;
+        Raster.Budget = KeptScreens * screenPixels.Width * screenPixels.Height * sizeof(int);
         InOrder(world, canvases);
         // Whole screens lie behind others. Where the cover of the last frame is gone or moved, nothing was drawn yet.
         awaited = cover;
@@ -73,13 +78,51 @@ public sealed class Painter(Workers workers) : IDisposable
     {
         // Nothing was drawn yet: nobody knows for which screen.
         if (displayDensity == 0) return;
-        if (node.Graphic is Image { Shown: { } sprite } image)
-        {
-            SetTint(image, 1);
-            var fit = new SpriteFit(AtRest(PlaceOf(image.Box)), sprite, image.SpriteArea, image.Type != ImageType.Sliced, OpaqueTint);
-            if (!fit.IsEmpty) Raster.Prepare(fit.Look);
-        }
+        if (node.Graphic is Image { Shown: { } sprite } image && FitOf(image, sprite, AtRest(PlaceOf(image.Box))) is { IsEmpty: false } fit) Raster.Prepare(fit.Look);
         foreach (var child in node.children) Prepare(child);
+    }
+
+    SpriteFit FitOf(Image image, Sprite sprite, SKMatrix place)
+    {
+        SetTint(image, 1);
+        return new(place, sprite, image.SpriteArea, image.Type != ImageType.Sliced, OpaqueTint);
+    }
+
+    /// <summary>A new screen lacks many pictures and texts at once: painted one after the other, they would keep all processors but one waiting.</summary>
+    void DrawMissing()
+    {
+        var (before, images, work, isBehind) = ((Tint, overlay), new HashSet<SpriteImage>(), new List<Action>(), true);
+        foreach (var canvas in canvases) Collect(canvas.Owner, first: true);
+        (Tint, overlay) = before;
+        Parallel.ForEach(work, static paint =>
+        {
+            // What fails is tried again, and told, when its own graphic is drawn.
+            try { paint(); }
+            catch (Exception) { }
+        });
+
+        void Collect(SceneObject node, bool first = false)
+        {
+            if (!node.Active || !first && node.Canvas is { DrawsAlone: true } || node.Group is { Enabled: true, Alpha: 0 }) return;
+            // What comes before is drawn, or is covered and needs nothing.
+            if (node.Graphic == drawn) isBehind = false;
+            if (!isBehind && node.Graphic is { Enabled: true, Color.A: > 0 } graphic && !IsFlat(graphic.Box)) Add(graphic, PlaceOf(graphic.Box));
+            foreach (var child in node.children) Collect(child);
+        }
+
+        void Add(Graphic graphic, SKMatrix place)
+        {
+            if (graphic is Image { DrawsMesh: false, Shown: { } sprite } image)
+            {
+                var fit = FitOf(image, sprite, place);
+                if (!fit.IsEmpty && Raster.FindMissing(fit.Look) is { } missing && images.Add(missing)) work.Add(() => _ = missing.Image);
+            }
+            else if (graphic is Text { Material: null } text)
+            {
+                SetTint(text, 1);
+                if (text.FirstPainting(Tint, PixelGrid.Density(place)) is { } painting) work.Add(painting);
+            }
+        }
     }
 
     internal void Prepare(Sprite sprite)
@@ -200,11 +243,13 @@ public sealed class Painter(Workers workers) : IDisposable
         Canvas.RestoreToCount(restore);
     }
 
+    static bool IsFlat(Box box) => box.World is var world && MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21) < 1e-8f;
+
     /// <summary>Puts the canvas's origin on the box's upper left corner. False when nothing of the box can be seen.</summary>
     bool Enter(Box box)
     {
+        if (IsFlat(box)) return false;
         var world = box.World;
-        if (MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21) < 1e-8f) return false;
         Canvas.SetMatrix(PlaceOf(box));
         Density = displayDensity * MathF.Sqrt(Math.Max(world.M11 * world.M11 + world.M12 * world.M12, world.M21 * world.M21 + world.M22 * world.M22));
         return true;

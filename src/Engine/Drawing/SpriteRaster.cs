@@ -4,11 +4,11 @@ namespace Engine;
 
 /// <summary>
 /// Pictures drawn to pixels, each once for the size at which it is shown, then kept. What was not shown for longest is
-/// let go when the images take more than <paramref name="budget"/> bytes; it is drawn anew when it is wanted again.
+/// let go when the images take more than <see cref="Budget"/> bytes; it is drawn anew when it is wanted again.
 /// Main thread only.
 /// </summary>
 /// <param name="workers">draw whatever can be shown in another size meanwhile; without them it is drawn when it is wanted</param>
-public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 20) : IDisposable
+public sealed class SpriteRaster(Workers? workers = null) : IDisposable
 {
     /// <summary>Things that overshoot while they pop up are drawn from the image in which they come to rest.</summary>
     const float Overshoot = 1.12f;
@@ -21,6 +21,7 @@ public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 2
     readonly Dictionary<SpriteLook, SpriteImage> images = [];
     readonly Dictionary<SpriteLook, (int LastFrame, int Frames)> passing = [];
     int frame;
+    bool asksForAll;
     volatile bool disposed;
 
     /// <summary>Pixels per unit of the window: the density at which most things rest.</summary>
@@ -29,11 +30,17 @@ public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 2
     /// <summary>Off where a graphics card mixes colours and turns pictures at no cost: there each image serves all.</summary>
     public bool KeepsColors { get; set; } = true;
 
+    /// <summary>Bytes that images may take.</summary>
+    public long Budget { get; set; } = long.MaxValue;
+
     /// <summary>Bytes in images now.</summary>
     public long Memory { get; private set; }
 
     /// <summary>For pictures of a single frame set it to 1: every size counts as settled.</summary>
     public int SettledFrames { get; init; } = 3;
+
+    /// <summary>Called by the first picture of a frame that is missing: the chance to have all others that are drawn together with it.</summary>
+    internal Action? Missing { get; set; }
 
     /// <summary>Something was drawn from another image than its own: drawn again in the next frames it becomes sharp.</summary>
     public bool IsSettling => passing.Count > 0;
@@ -54,7 +61,13 @@ public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 2
         if (image is not { IsDrawn: true })
         {
             var similar = FindSimilar(look, out var scale);
-            var step = new SpriteLook(look.Sprite, Step(look.Sprite, look.Size), SKColors.White);
+            if (similar == null && Missing != null && !asksForAll)
+            {
+                asksForAll = true;
+                Missing();
+                similar = FindSimilar(look, out scale);
+            }
+            var step = StepOf(look);
             var wanted = HasSettled(look) ? look : step;
             if (similar == null) _ = (image ??= images.GetValueOrDefault(wanted) ?? Keep(wanted)).Image;
             else
@@ -66,6 +79,15 @@ public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 2
         }
         image.LastFrame = frame;
         return image;
+    }
+
+    /// <summary>The image that <see cref="Get(SpriteLook)"/> would have to wait for, in a frame that shows this look for the first time.</summary>
+    internal SpriteImage? FindMissing(SpriteLook look)
+    {
+        look = Limit(look);
+        var known = images.GetValueOrDefault(look);
+        if (known is { IsDrawn: true } || FindSimilar(look, out _) != null) return null;
+        return known ?? images.GetValueOrDefault(StepOf(look)) ?? Keep(StepOf(look));
     }
 
     /// <summary>Has a worker draw what will be shown soon.</summary>
@@ -91,15 +113,16 @@ public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 2
         {
             if (seen.LastFrame < frame) passing.Remove(key);
         }
-        if (Memory > budget)
+        if (Memory > Budget)
         {
             foreach (var image in images.Values.Where(i => i.LastFrame < frame && i.IsDrawn).OrderBy(i => i.LastFrame).ToList())
             {
-                if (Memory <= budget) break;
+                if (Memory <= Budget) break;
                 Drop(image);
             }
         }
         frame++;
+        asksForAll = false;
     }
 
     /// <summary>Lets everything go that the last frame did not show: after a change of the window's size, or when memory is short.</summary>
@@ -127,12 +150,14 @@ public sealed class SpriteRaster(Workers? workers = null, long budget = 160 << 2
         return look with { Size = PixelSize(look.Size.Width * shrink, look.Size.Height * shrink), Turn = default };
     }
 
-    SKSizeI Step(Sprite sprite, SKSizeI size)
+    /// <summary>What serves for all sizes of a picture that grows or shrinks.</summary>
+    SpriteLook StepOf(SpriteLook look)
     {
+        var (sprite, size) = (look.Sprite, look.Size);
         var (width, height) = (sprite.Size.Width * WindowDensity, sprite.Size.Height * WindowDensity);
         var ratio = Math.Max(size.Width / width, size.Height / height);
         var step = ratio is > .5f and <= Overshoot ? 1 : MathF.Pow(2, MathF.Ceiling(MathF.Log2(ratio)));
-        return PixelSize(width * step, height * step);
+        return new(sprite, PixelSize(width * step, height * step), SKColors.White);
     }
 
     /// <summary>A look that comes back frame after frame is no passing one of a growing window: it deserves its own image.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -12,7 +13,7 @@ abstract unsafe class Display : IDisposable
 
     public SKCanvas Begin(int newWidth, int newHeight)
     {
-        if (surface == null || newWidth != width || newHeight != height)
+        if (surface == null || newWidth != width || newHeight != height || IsLost)
         {
             (width, height) = (newWidth, newHeight);
             surface?.Dispose();
@@ -28,6 +29,9 @@ abstract unsafe class Display : IDisposable
 
     public virtual void Dispose() => surface?.Dispose();
 
+    /// <summary>What was drawn on is no longer what is shown.</summary>
+    protected virtual bool IsLost => false;
+
     protected abstract SKSurface Resize(int width, int height);
 
     protected abstract void Show(SKSurface surface);
@@ -35,14 +39,19 @@ abstract unsafe class Display : IDisposable
 
 sealed unsafe class OpenGLDisplay : Display
 {
-    const uint Rgba8 = 0x8058;
+    const uint Rgba8 = 0x8058, RendererName = 0x1f01;
     const int StencilBits = 8;
+
+    static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Microsoft Basic Render"];
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRGlInterface? functions;
     readonly GRContext? skia;
     GRBackendRenderTarget? target;
+
+    /// <summary>Whether to ask at all: under Linux, where no card is, the question alone costs a tenth of a second and 150 MB.</summary>
+    public static bool MayHaveCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
 
     /// <summary>Must be called before the window is made.</summary>
     public static void Prepare()
@@ -59,6 +68,12 @@ sealed unsafe class OpenGLDisplay : Display
         this.window = window;
         context = SDL_GL_CreateContext(window);
         if (context == null) throw new NotSupportedException(SDL_GetError());
+        var name = AskRenderer();
+        if (softwareRenderers.Any(name.Contains))
+        {
+            Dispose();
+            throw new NotSupportedException($"{name} draws on all processors what Skia draws on a part of one");
+        }
         // Skia asks for EGL's functions too, and looking those up crashes under X11.
         functions = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
         skia = functions == null ? null : GRContext.CreateGl(functions);
@@ -68,6 +83,12 @@ sealed unsafe class OpenGLDisplay : Display
             throw new NotSupportedException("this OpenGL lacks something that drawing needs");
         }
         SDL_GL_SetSwapInterval(1);
+    }
+
+    static string AskRenderer()
+    {
+        var ask = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        return ask == null ? "" : Marshal.PtrToStringUTF8((nint)ask(RendererName)) ?? "";
     }
 
     protected override SKSurface Resize(int width, int height)
@@ -96,37 +117,63 @@ sealed unsafe class OpenGLDisplay : Display
     }
 }
 
-/// <summary>Draws into memory and shows it as a texture, for machines without OpenGL.</summary>
+/// <summary>Draws into the memory that the desktop shows, for machines without a graphics card.</summary>
 sealed unsafe class MemoryDisplay : Display
 {
-    readonly SDL_Renderer* renderer;
-    SDL_Texture* texture;
+    readonly SDL_Window* window;
+    nint pixels;
 
-    public MemoryDisplay(SDL_Window* window, bool software)
+    /// <summary>Drawn on instead where the desktop's pixels are of another kind than Skia's.</summary>
+    SDL_Surface* converted;
+
+    /// <summary>Must be called before SDL opens the desktop: Wayland has no such memory, but mostly X11 beside it.</summary>
+    public static void Prepare()
     {
-        fixed (byte* name = "software"u8) renderer = SDL_CreateRenderer(window, software ? name : null);
-        if (renderer == null) throw new NotSupportedException(SDL_GetError());
+        if (OperatingSystem.IsLinux()) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
     }
+
+    public MemoryDisplay(SDL_Window* window)
+    {
+        this.window = window;
+        // Other desktops show memory only as a texture, which SDL does by itself.
+        if (SDL_GetCurrentVideoDriver() is "x11" or "windows") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+    }
+
+    SDL_Surface* Shown
+    {
+        get
+        {
+            var shown = SDL_GetWindowSurface(window);
+            return shown != null ? shown : throw new InvalidOperationException(SDL_GetError());
+        }
+    }
+
+    protected override bool IsLost => Shown->pixels != pixels;
 
     protected override SKSurface Resize(int width, int height)
     {
-        if (texture != null) SDL_DestroyTexture(texture);
-        texture = SDL_CreateTexture(renderer, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, width, height);
-        if (texture == null) throw new InvalidOperationException(SDL_GetError());
-        return SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        var drawn = Shown;
+        pixels = drawn->pixels;
+        SDL_DestroySurface(converted);
+        converted = null;
+        if (drawn->format is not (SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888))
+        {
+            // Of finer colours SDL thinks that they glow.
+            SDL_SetSurfaceColorspace(drawn, SDL_Colorspace.SDL_COLORSPACE_SRGB);
+            drawn = converted = SDL_CreateSurface(drawn->w, drawn->h, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
+        }
+        return SKSurface.Create(new SKImageInfo(drawn->w, drawn->h, SKColorType.Bgra8888, SKAlphaType.Opaque), drawn->pixels, drawn->pitch);
     }
 
     protected override void Show(SKSurface surface)
     {
-        using var pixels = surface.PeekPixels();
-        SDL_UpdateTexture(texture, null, pixels.GetPixels(), pixels.RowBytes);
-        SDL_RenderTexture(renderer, texture, null, null);
-        SDL_RenderPresent(renderer);
+        if (converted != null) SDL_BlitSurface(converted, null, Shown, null);
+        SDL_UpdateWindowSurface(window);
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        SDL_DestroyRenderer(renderer);
+        SDL_DestroySurface(converted);
     }
 }

@@ -1,3 +1,5 @@
+using System.Xml.Linq;
+
 namespace Engine;
 
 /// <summary>What each process does once and a tenth of a second long: on workers while the window opens, so that no picture waits for it.</summary>
@@ -7,6 +9,7 @@ static class FirstUses
     {
         Task.Run(static () => ComponentTypes.Find("")).Forget("finding the components");
         Task.Run(static () => Write("Ab")).Forget("readying the fonts");
+        Task.Run(static () => XDocument.Parse("<Node/>", LoadOptions.SetLineInfo)).Forget("readying the templates");
     }
 
     /// <summary>From right to left, which asks for the reading direction too.</summary>

@@ -38,8 +38,7 @@ public sealed unsafe class GameWindow : IDisposable
         this.settings = settings;
         FirstUses.Begin();
         SetHints(settings.ApplicationId);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NotSupportedException($"no display: {SDL_GetError()}");
-        painter = (settings.Software ? null : OpenWithOpenGL()) ?? OpenWithoutOpenGL();
+        painter = (settings.Software || !OpenGLDisplay.MayHaveCard ? null : OpenWithOpenGL()) ?? OpenWithoutOpenGL();
         SDL_SetWindowMinimumSize(window, 180, 320);
         SDL_ShowWindow(window);
         // The desktop may give another size than the one asked for.
@@ -150,8 +149,7 @@ public sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         painter.Dispose();
-        SDL_DestroyWindow(window);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        Close();
     }
 
     static void SetHints(string applicationId)
@@ -178,23 +176,31 @@ public sealed unsafe class GameWindow : IDisposable
         catch (NotSupportedException failure)
         {
             Log.Info($"Drawing without OpenGL: {failure.Message}");
-            if (window != null) SDL_DestroyWindow(window);
+            Close();
             return null;
         }
     }
 
     Display OpenWithoutOpenGL()
     {
+        MemoryDisplay.Prepare();
         Open(0);
-        return new MemoryDisplay(window, settings.Software);
+        return new MemoryDisplay(window);
     }
 
     void Open(SDL_WindowFlags flags)
     {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NotSupportedException($"no display: {SDL_GetError()}");
         var size = settings.Size ?? DefaultSize();
         flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(settings.Title, size.Width, size.Height, flags);
         if (window == null) throw new NotSupportedException(SDL_GetError());
+    }
+
+    void Close()
+    {
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
     // The phone's shape, with room for a title bar; on a small laptop that of the shortest phone, which is wider and easier to read.

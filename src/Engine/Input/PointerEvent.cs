@@ -54,6 +54,8 @@ public interface IBeforeDrag { void OnBeforeDrag(PointerEvent pointer); }
 public interface IBeginDrag { void OnBeginDrag(PointerEvent pointer); }
 public interface IDrag { void OnDrag(PointerEvent pointer); }
 public interface IEndDrag { void OnEndDrag(PointerEvent pointer); }
+
+/// <summary>The wheel was turned. Who has nothing to move marks the event as not used: then what lies around it hears of it.</summary>
 public interface IScroll { void OnScroll(PointerEvent pointer); }
 
 /// <summary>Enter was pressed while the object had the focus.</summary>

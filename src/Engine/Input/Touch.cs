@@ -21,6 +21,9 @@ public sealed class Touch
     public bool PressedNow { get; private set; }
     public bool ReleasedNow { get; private set; }
 
+    /// <summary>Where the last press was, in pixels of the screen.</summary>
+    public Vector2 PressPosition { get; private set; }
+
     /// <summary>Something is held by a finger.</summary>
     public bool IsPressing => pointers.Values.Any(static pointer => pointer.Pressed != null);
 
@@ -116,7 +119,12 @@ public sealed class Touch
     {
         var over = At(scroll.Position).FirstOrDefault()?.Owner;
         var pointer = new PointerEvent { Id = -1, Position = scroll.Position, Scroll = scroll.Amount, Over = over };
-        if (Handler<IScroll>(over) is { } target) Tell<IScroll>(target, handler => handler.OnScroll(pointer));
+        for (var target = Handler<IScroll>(over); target != null; target = Handler<IScroll>(target.Holder))
+        {
+            pointer.Used = true;
+            Tell<IScroll>(target, handler => handler.OnScroll(pointer));
+            if (pointer.Used) return;
+        }
     }
 
     void Process(PointerInput input)
@@ -164,7 +172,7 @@ public sealed class Touch
     void Press(PointerEvent pointer)
     {
         PressedNow = true;
-        pointer.PressPosition = pointer.Position;
+        PressPosition = pointer.PressPosition = pointer.Position;
         pointer.Dragging = false;
         var over = pointer.Over;
         if (Focus != null && !Holds(Focus, over)) SetFocus(null);

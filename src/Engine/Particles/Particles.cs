@@ -259,7 +259,7 @@ public class Particles : Graphic
         }
         // The arrays are as long as they once had to be: what is over has no size.
         for (var i = alive.Count; i < cells.Length; i++) places[i] = default;
-        if (Shadow.A > 0) DrawShadows(painter.Canvas);
+        if (Shadow.A > 0 && World.Current.ParticleShadows) DrawShadows(painter.Canvas);
         painter.Canvas.DrawAtlas(sheet.Image!, cells, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), null);
     }
 

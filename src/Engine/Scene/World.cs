@@ -67,6 +67,9 @@ public sealed class World : IGame, IDisposable
     /// <summary>How many of their particles effects show, from 0 to 1: less on slow machines.</summary>
     public float ParticleShare { get; set; } = 1;
 
+    /// <summary>Off: they throw no shadows.</summary>
+    public bool ParticleShadows { get; set; } = true;
+
     /// <summary>True when the picture on the screen is no longer what <see cref="Draw"/> would draw.</summary>
     public bool NeedsDraw { get; private set; } = true;
 

@@ -155,6 +155,14 @@ public class Text : Graphic, ILayoutSize, ITextPictures
         };
     }
 
+    /// <summary>The longest part of the first drawing, for any thread. Null when it is done, or when letters are drawn one by one.</summary>
+    internal Action? FirstPainting(Color color, float density)
+    {
+        if (picture.IsPainted || gradient is { PerLetter: true } || Owner.Get<ITextEffect>() != null || Layout.Runs.Count == 0) return null;
+        var (placed, brush) = (Layout, paint ??= MakePaint());
+        return () => picture.Prepare(placed, brush, color with { A = 1 }, density);
+    }
+
     public override void Draw(Painter painter)
     {
         paint ??= MakePaint();

@@ -25,6 +25,8 @@ public sealed class TextPicture : IDisposable
     /// <summary>False while a text changes its scale: it is then stretched, and painted anew when drawn at the same scale again.</summary>
     public bool Sharp => watch.Sharp;
 
+    internal bool IsPainted => image != null;
+
     /// <summary>Draws the text with the top left corner of its box at the canvas's origin.</summary>
     public void Draw(SKCanvas canvas, TextLayout layout, TextPaint paint, Color color, TextLight? light = null)
     {
@@ -62,7 +64,7 @@ public sealed class TextPicture : IDisposable
         brush.Dispose();
     }
 
-    void Prepare(TextLayout newLayout, TextPaint newPaint, Color newColor, float density)
+    internal void Prepare(TextLayout newLayout, TextPaint newPaint, Color newColor, float density)
     {
         var known = newLayout == layout && newPaint.SameShape(paint!);
         var stale = watch.Stale(density, known);

@@ -7,9 +7,12 @@ namespace Engine;
 /// A field for typing. Its label shows the text and scrolls within the box above it; a single line shrinks to its least size before. It
 /// takes what players write as it is, without tags.
 /// </summary>
-public class InputField : Control, IFocus, IBeforeDrag, IDrag
+public class InputField : Control, IFocus, IBeforeDrag, IDrag, IScroll
 {
     const double BlinkTime = 0.53, DoubleTapTime = 0.35;
+
+    /// <summary>By which a notch of the wheel moves the text, in parts of its size.</summary>
+    const float WheelStep = 2.5f;
 
     readonly TextEditor editor = new();
     InputMarks? marks;
@@ -131,6 +134,21 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
         if (!IsFocused || composition.Text != "" || Vector2.Distance(pointer.Position, pointer.PressPosition) < 8 || PlaceAt(pointer) is not { } place) return;
         editor.MoveTo(place, select: true);
         Moved();
+    }
+
+    /// <summary>The caret stays where it is, and comes back into view with the next key.</summary>
+    public void OnScroll(PointerEvent pointer)
+    {
+        var before = scrolled;
+        if (Label.Alive() && marks != null)
+        {
+            var step = pointer.Scroll * WheelStep * marked!.Size;
+            // A plain wheel moves a single line, too.
+            if (!MultiLine && step.X == 0) step.X = marked.IsRightToLeft(default) ? step.Y : -step.Y;
+            ScrollTo(scrolled - step, caret: null);
+            marks.Box.CopyFrom(Label.Box);
+        }
+        pointer.Used = scrolled != before;
     }
 
     CaretPlace? PlaceAt(PointerEvent pointer)
@@ -274,7 +292,7 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
         var start = editor.Caret.Index;
         var place = composition.Text == "" ? editor.Caret : new CaretPlace(start + composition.Caret, composition.Caret > 0);
         var caret = marked.Caret(place);
-        ScrollTo(IsFocused ? caret : marked.Caret(default));
+        ScrollTo(scrolled, IsFocused ? caret : marked.Caret(default));
         marks.Box.CopyFrom(Label.Box);
         marks.Color = SelectionColor;
         if (!IsFocused)
@@ -303,8 +321,8 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
         return made;
     }
 
-    /// <summary>Moves the label so that the caret is in view, and no space is left free that the text could fill.</summary>
-    void ScrollTo(SKRect caret)
+    /// <summary>Moves the label so that the caret is in view, if there is one, and no space is left free that the text could fill.</summary>
+    void ScrollTo(Vector2 wanted, SKRect? caret)
     {
         var (label, view, rect) = (Label!.Box, Label.Owner.Holder!.Box.Rect, Label.Box.Rect);
         label.AnchoredPosition -= scrolled;
@@ -313,16 +331,16 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag
         var lines = marked!.Lines;
         var (textLeft, textRight) = (lines.Min(line => line.Left), lines.Max(line => line.Left + line.Width) + CaretWidth);
         scrolled = new(
-            Needed(scrolled.X, left, left + view.Width, textLeft - CaretWidth, textRight, caret.Left - CaretWidth, caret.Right + CaretWidth),
-            -Needed(-scrolled.Y, top, top + view.Height, lines[0].Top, lines[^1].Bottom, caret.Top, caret.Bottom));
+            Needed(wanted.X, left, left + view.Width, textLeft - CaretWidth, textRight, caret is { } x ? (x.Left - CaretWidth, x.Right + CaretWidth) : null),
+            -Needed(-wanted.Y, top, top + view.Height, lines[0].Top, lines[^1].Bottom, caret is { } y ? (y.Top, y.Bottom) : null));
         label.AnchoredPosition += scrolled;
     }
 
-    static float Needed(float now, float viewFrom, float viewTo, float textFrom, float textTo, float caretFrom, float caretTo)
+    static float Needed(float now, float viewFrom, float viewTo, float textFrom, float textTo, (float From, float To)? caret)
     {
         if (textTo - textFrom <= viewTo - viewFrom) return 0;
         now = Math.Clamp(now, viewTo - textTo, viewFrom - textFrom);
-        return Math.Max(Math.Min(now, viewTo - caretTo), viewFrom - caretFrom);
+        return caret is var (from, to) ? Math.Max(Math.Min(now, viewTo - to), viewFrom - from) : now;
     }
 
     /// <summary>An input method opens its window at the caret.</summary>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text;
 using Messages;
@@ -10,6 +11,12 @@ namespace Lobby;
 /// </summary>
 public sealed class Store : IDisposable
 {
+    /// <summary>
+    /// Some damages keep a database from ending its work, also when it is closed. When the collector comes for such a one, that ends the whole
+    /// process: so it never does.
+    /// </summary>
+    static readonly ConcurrentBag<StoreFile> damaged = [];
+
     readonly string path;
     readonly Action<string> log;
 
@@ -156,18 +163,20 @@ public sealed class Store : IDisposable
                        select (IdOf(change.Type, change.Key), Of(change.Type).GetValueOrDefault(change.Key)));
             unproven.Clear();
         }
-        catch (Exception failure)
+        catch (Exception failure) when (IsDamage(failure)) { WriteAnew(failure.Message); }
+        catch
         {
             // A database that has met a full disk takes nothing any more, also when there is room again.
             Close();
-            if (!IsDamage(failure)) throw;
-            WriteAnew(failure.Message);
+            throw;
         }
     }
 
     /// <summary>All that is in memory, in a new file. The one that was damaged is kept beside it.</summary>
     void WriteAnew(string damage)
     {
+        if (file != null) damaged.Add(file);
+        Close();
         var (beside, aside) = (path + ".unfinished", path + ".damaged");
         Drop(beside);
         try
@@ -181,7 +190,6 @@ public sealed class Store : IDisposable
             Drop(beside);
             throw;
         }
-        Close();
         // What a killed lobby had not yet moved into the file; of no use without it.
         File.Delete(StoreFile.LogOf(path));
         File.Replace(beside, path, aside);

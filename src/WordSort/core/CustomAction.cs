@@ -41,7 +41,7 @@ public sealed partial class EventManager
         }
     }
 
-    public sealed class CustomAction<T1, T2>
+    public sealed partial class CustomAction<T1, T2>
     {
         Action<T1, T2>? action;
 

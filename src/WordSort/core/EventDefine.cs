@@ -28,6 +28,7 @@ public static partial class EventDefine
 
     public static CustomAction<bool> RankTips => Event<bool>();
     public static CustomAction OnRankTopThreeChange => Event();
+    public static CustomAction OnRankTabClose => Event();
     public static CustomAction<RankingTab, RankingType, bool> OnRankPageRefresh => Event<RankingTab, RankingType, bool>();
     public static CustomAction<string> NicknameRefresh => Event<string>();
     public static CustomAction<eAdState, BillingMgr.AdShowData> AdPlayCallBack => Event<eAdState, BillingMgr.AdShowData>();
@@ -39,7 +40,13 @@ public static partial class EventDefine
     public static CustomAction DailyChallengeRedDot => Event();
     public static CustomAction BannerAdStateChange => Event();
     public static CustomAction BannerLoadedAndShow => Event();
+
+    /// <summary>A purchase has brought tools.</summary>
+    public static CustomAction GamePropRefresh => Event();
     public static CustomAction LevelContinueGift => Event();
+
+    /// <summary>The player has got lives, for gold or for an advert.</summary>
+    public static CustomAction MoreLifeBuyResult => Event();
     public static CustomAction NewUserGiftBuy => Event();
     public static CustomAction RefreshAdsTowerRed => Event();
 

@@ -14,7 +14,7 @@ public sealed class LaunchScene : Component
 
     /// <summary>Seconds since the first frame.</summary>
     float time;
-    bool changeScene;
+    bool isStarted, changeScene;
 
     protected override void Created()
     {
@@ -26,9 +26,10 @@ public sealed class LaunchScene : Component
         World.Current.Assets.TemplateAsync("Scenes/" + Next).Forget("reading the next scene");
     }
 
-    protected override void Started()
+    /// <summary>Between the first picture and the second, in which nothing moves yet.</summary>
+    void StartManagers()
     {
-        base.Started();
+        isStarted = true;
         ConfigLoadMgr.Instance.Init();
         ModuleCenter.Instance.Initialize();
         LoginMgr.Instance.Init();
@@ -42,6 +43,7 @@ public sealed class LaunchScene : Component
     protected override void Frame()
     {
         base.Frame();
+        if (time > 0 && !isStarted) StartManagers();
         Show(time - WaitTime);
         if (!changeScene && time > WaitTime + ActTime1 + ActTime2 + ActTime3 + WaitSceneTime)
         {

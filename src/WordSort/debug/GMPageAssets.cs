@@ -20,6 +20,7 @@ sealed class GMPageAssets : IGMPage
             if (!PiggyBankMgr.Instance.IsOpen()) GMUI.Tell("There is no piggy bank now");
             else if (PiggyBankMgr.Instance.Bank is { } bank) PiggyBankMgr.Instance.Collect(new() { activityId = bank.Period, collectNum = bank.Most });
         }),
+        GMUIStyle.Toggle("All frames, names and badges may be worn", UserMgr.Instance.GMUNLOCKSTATE, UserMgr.Instance.SetGmUnlockAll),
         GMUIStyle.Text("Props: " + string.Join(", ", Enum.GetValues<PropId>().Select(prop => $"{(int)prop} {prop}"))),
     ];
 

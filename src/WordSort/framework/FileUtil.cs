@@ -27,7 +27,10 @@ public static partial class FileUtil
         }
     }
 
-    public static void CreateDirectories(string path) => SafeFile.CreateFolder(path.Replace('\\', '/'));
+    public static void CreateDirectories(string path)
+    {
+        if (path != "") SafeFile.CreateFolder(path.Replace('\\', '/'));
+    }
 
     public static byte[]? ReadAllBytesIfExists(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
 

@@ -37,7 +37,7 @@ public sealed class HomeTop : Component
         base.Activated();
         this.Listen(goldBtn, () => Open(OpenMall));
         this.Listen(lifeBtn, () => Open(OpenLives));
-        this.Listen(headBtn, () => Open(static () => UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(UserMgr.Instance.UserId)))));
+        this.Listen(headBtn, () => Open(OpenProfile));
         this.Listen(settingBtn, OpenSettings);
         this.Listen(EventDefine.MallRedDotRefresh, RefreshMallRedPoint);
         RefreshMallRedPoint();
@@ -96,6 +96,11 @@ public sealed class HomeTop : Component
         if (SceneLoadManager.Instance.SceneLoading) return;
         if (LoginMgr.Instance.IsDeletionPending()) LoginHelper.ShowDeletionPendingDialog();
         else window();
+    }
+
+    static void OpenProfile()
+    {
+        if (LoginHelper.CheckCachedNickname()) UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(UserMgr.Instance.UserId)));
     }
 
     void OpenMall() => WordMallUI.Open(entranceType);

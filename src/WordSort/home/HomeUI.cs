@@ -124,6 +124,7 @@ public sealed partial class HomeUI : LobbyTabBaseUI
             homeLevel.UpdateLevel();
             homeLevel.UpdateBtnSelectProps();
         }
+        if (kind is RefreshType.All or RefreshType.Head) EventDefine.RefreshHomeHead.Invoke();
         homeLeft.Refresh(kind);
         homeRight.Refresh(kind);
         FitSides();
@@ -131,11 +132,12 @@ public sealed partial class HomeUI : LobbyTabBaseUI
 
     void RefreshSides() => Refresh(RefreshType.All);
 
-    /// <summary>Both columns shrink when one has more buttons than there is room for.</summary>
+    /// <summary>Both columns shrink when one has more buttons than there is room for. The space below the last one may stick out.</summary>
     void FitSides()
     {
+        const float stickingOut = 1.05f;
         var needed = Math.Max(homeLeft.GetBtnHeight(), homeRight.GetBtnHeight());
-        var scale = needed > rectBtnArea.Height ? rectBtnArea.Height / needed : 1;
+        var scale = Math.Min(1, rectBtnArea.Height / needed * stickingOut);
         homeLeft.SetBtnScale(scale);
         homeRight.SetBtnScale(scale);
     }

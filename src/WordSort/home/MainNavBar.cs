@@ -33,6 +33,12 @@ public sealed class MainNavBar : Component
         this.Listen(EventManager.Instance.languageChanged, _ => navAnim.Init(NowNav));
     }
 
+    protected override void Started()
+    {
+        base.Started();
+        foreach (var page in pages.GetInChildren<LobbyTabBaseUI>()) page.Adaptive();
+    }
+
     // --- Pages
 
     public LobbyTabBaseUI? GetNavUI(MainNav page) =>
@@ -45,6 +51,14 @@ public sealed class MainNavBar : Component
 
     public bool CheckPage(MainNav page) => NowNav == page;
 
+    /// <summary>What is no page is told to the log.</summary>
+    bool IsPage(MainNav page)
+    {
+        if ((int)page >= 0 && (int)page < navItems.Count) return true;
+        Debug.LogError($"RefreshCurPage Instance:{Instance == null} navInt:{(int)page}");
+        return false;
+    }
+
     /// <param name="force">enter the page anew when it is the one that is shown</param>
     /// <param name="arg">told to the page</param>
     /// <param name="immediately">without the plate sliding there</param>
@@ -55,7 +69,7 @@ public sealed class MainNavBar : Component
             UIManager.Instance.ShowNoNetworkToast();
             return;
         }
-        if (page == NowNav && !force) return;
+        if (page == NowNav && !force || !IsPage(page)) return;
         UIManager.Instance.CloseToast();
         var old = NowNav;
         NowNav = page;
@@ -65,6 +79,7 @@ public sealed class MainNavBar : Component
         if (old != page) GetNavUI(old)?.OnNavOut();
         UIHelper.SetMultiTouch(page == MainNav.Home);
         GetNavUI(page)?.Display(arg);
+        if (page == MainNav.Home && old != page) GetNavUI(page)?.ReversePlayTweeners();
         EventDefine.OnGuideUIRefresh.Invoke();
     }
 
@@ -79,7 +94,7 @@ public sealed class MainNavBar : Component
     /// <summary>Shows anew what a page shows, when the player sees it. The others do so when they are entered.</summary>
     public void RefreshCurPage(MainNav page, SValue arg = default)
     {
-        if (CheckPage(page) && GetNavUI(page) is { Owner.Active: true } shown) shown.Refresh(arg);
+        if (IsPage(page) && CheckPage(page) && GetNavUI(page) is { Owner.Active: true } shown) shown.Refresh(arg);
     }
 
     /// <summary>Something that the home page tells of has changed.</summary>
@@ -108,7 +123,10 @@ public sealed class MainNavBar : Component
         foreach (var item in navItems) item.RefreshUnlockState();
     }
 
-    public void RefreshUnlockState(MainNav page) => navItems[(int)page].RefreshUnlockState();
+    public void RefreshUnlockState(MainNav page)
+    {
+        if (IsPage(page)) navItems[(int)page].RefreshUnlockState();
+    }
 
     // --- Where things are, for what flies there
 

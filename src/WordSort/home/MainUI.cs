@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace WordSort;
@@ -54,17 +55,26 @@ public sealed class MainUI : SceneUI
         if (Instance != this) return;
         navBar.NavTo(MainNav.Home, force: true, sceneData);
         Arrive();
-        // The first press would wait a tenth of a second for the level's screen, or another page. Made while the lobby comes, they would stop that.
-        this.After(2 * SceneChange.Seconds, () =>
-        {
-            UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI).Forget("readying the level's screen");
-            UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.MallUI).Forget("readying the shop");
-            navBar.MakePagesReady();
-            ActivityMgr.Instance.MakeReady();
-            // Also of the home page: a new player is in the first level already and has not seen it.
-            World.Current.PreparePictures(Owner);
-            SceneChange.MakeReady();
-        });
+        Run(MakeOthersReady());
+    }
+
+    /// <summary>
+    /// The first press would wait a tenth of a second for the level's screen, or another page. Made while the lobby comes, they would stop
+    /// that, and made together, whatever moves then.
+    /// </summary>
+    IEnumerator MakeOthersReady()
+    {
+        yield return Wait.Seconds(2 * SceneChange.Seconds);
+        yield return UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI);
+        yield return UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.MallUI);
+        yield return null;
+        navBar.MakePagesReady();
+        yield return null;
+        ActivityMgr.Instance.MakeReady();
+        yield return null;
+        // Also of the home page: a new player is in the first level already and has not seen it.
+        World.Current.PreparePictures(Owner);
+        SceneChange.MakeReady();
     }
 
     void OnBackFromLevel(LevelCompleteData result)

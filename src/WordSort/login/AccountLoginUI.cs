@@ -63,6 +63,8 @@ public sealed class AccountLoginUI : PopupUIBase
 
     void OnFacebookClick()
     {
+        var signedIn = IsSignedIn;
+        TrackLogon(signedIn ? LogonEventType.LogoutBtn : LogonEventType.LogonBtn, LogonType.FaceBook);
         if (Login.IsDeletionPending())
         {
             LoginHelper.ShowActivateUI(LoginType.FACEBOOK);
@@ -71,13 +73,11 @@ public sealed class AccountLoginUI : PopupUIBase
         var now = World.Current.Clock.RealTime;
         if (now - lastPress < DebounceSeconds) return;
         lastPress = now;
-        var signedIn = IsSignedIn;
         if (signedIn && Login.IsOffline())
         {
             UIManager.Instance.ShowNoNetworkWnd();
             return;
         }
-        TrackLogon(signedIn ? LogonEventType.LogoutBtn : LogonEventType.LogonBtn, LogonType.FaceBook);
         if (!signedIn && FaceBookUtils.Instance.Dialog == null)
         {
             NoticeUI.Open("signin_none_title", "signin_none_content");
@@ -110,6 +110,8 @@ public sealed class AccountLoginUI : PopupUIBase
     {
         if (Login.IsDeletionPending()) LoginHelper.ShowDeletionPendingDialog();
         else if (Login.IsOffline()) UIManager.Instance.ShowNoNetworkToast();
+        // Nowhere to sign in: the page says where a guest's data lie.
+        else if (Login.IsGuest() && FaceBookUtils.Instance.Dialog == null) UIManager.Instance.OpenPage(GameDefine.GetAccountDeletionUrl());
         else if (Login.IsGuest()) NoticeUI.Open("deleteaccount_tip_title", "deleteaccount_tip_content");
         else
         {

@@ -41,6 +41,7 @@ public static partial class LoginHelper
         player.CheckHeadFrameExpiry();
         player.CheckNameFacadeExpiry();
         player.CheckBadgeExpiry();
+        player.UploadBadge();
         player.CheckAll();
         player.CheckNickname(isShowToast);
     }

@@ -31,9 +31,9 @@ public sealed partial class LoginMgr
         TimeBreakPoint.Begin(SignInMark);
         try
         {
-            if (!TimeHelper.TimeSynced) await SyncServerTime();
+            if (!TimeHelper.TimeSynced) await Marked("DoLogin.SyncTime--------------", SyncServerTime);
             if (mine != attempt) return;
-            await (SDKLoginInfo.Value.LastLoginType == LoginType.DEVICE ? LoginByDevice() : LoginWithBind());
+            await (SDKLoginInfo.Value.LastLoginType == LoginType.DEVICE ? Marked("LoginByDevice--------------", LoginByDevice) : LoginWithBind());
             if (mine != attempt) return;
             isLogining = false;
             TimeBreakPoint.End(SignInMark);
@@ -53,6 +53,13 @@ public sealed partial class LoginMgr
             Debuger.LogError($"Login Error: {HttpRequestMgr.Instance.GetNetStatus()} Exception:{failure}");
             GoOnAlone();
         }
+    }
+
+    static async Task Marked(string name, Func<Task> step)
+    {
+        TimeBreakPoint.Begin(name);
+        try { await step(); }
+        finally { TimeBreakPoint.End(name); }
     }
 
     int BeginAttempt()

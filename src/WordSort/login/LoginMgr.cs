@@ -99,6 +99,7 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
     {
         using var piece = PlayerPrefsUtils.InOnePiece();
         var before = Account;
+        NoteChange(account);
         UserMgr.Instance.SetLoginInfo(account);
         if (account.deviceId != deviceId) ReloadAll();
         else (regTime, seed) = (account.regTime, account.seed);
@@ -111,6 +112,8 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
         UserMgr.Instance.DropDrawnLooks();
         HomeDirty = true;
     }
+
+    partial void NoteChange(LoginRecord account);
 
     /// <summary>Every manager loads anew what belongs to the present identity.</summary>
     public void ReloadAll()

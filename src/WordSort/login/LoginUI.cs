@@ -40,6 +40,8 @@ public sealed class LoginUI : SceneUI
         GuideMgr.Instance.Initialize(force: true);
         waitUntil = Now + (Login.IsFacebookOrAppleReloading ? _waitSecondByFacebookOrApple : _waitSecond);
         Login.IsFacebookOrAppleReloading = false;
+        // Read on a worker while the lobby answers.
+        World.Current.Assets.TemplateAsync("Scenes/" + SceneType.Lobby).Forget("reading the lobby");
         (Login.isLogined ? Login.LoginQuery() : Login.DoLogin()).Forget("signing in");
     }
 

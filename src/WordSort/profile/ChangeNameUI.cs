@@ -161,6 +161,8 @@ public sealed class ChangeNameUI : PopupUIBase
         }
         Refuse(key);
         ShowRefused(true);
+        // The same name may find the lobby in a better mood.
+        ShowReady(refusal.Code != ErrorCode.NameRefused);
     }
 
     void Refuse(string key)

@@ -29,7 +29,7 @@ public abstract class ChoiceItem : Component
         if (Owner.ActiveSelf) ShowCheck();
     }
 
-    public void ShowCheck() => _checkObj.ActiveSelf = IsChosen;
+    public virtual void ShowCheck() => _checkObj.ActiveSelf = IsChosen;
 
     /// <returns>false when there is no such entry</returns>
     protected abstract bool Fill(int index);

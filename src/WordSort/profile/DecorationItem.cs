@@ -46,8 +46,14 @@ public abstract class DecorationItem<T> : ChoiceItem where T : class, IDecoratio
         if (Cfg == null) return false;
         ShowPicture(Cfg);
         RefreshLockState(Cfg);
-        _redNodeObj.ActiveSelf = HasRedDot(Cfg.Id);
         return true;
+    }
+
+    /// <summary>The mark stands where the dot of a new one does.</summary>
+    public override void ShowCheck()
+    {
+        base.ShowCheck();
+        _redNodeObj.ActiveSelf = !IsChosen && HasRedDot(Cfg!.Id);
     }
 
     void RefreshLockState(T cfg)
@@ -62,7 +68,7 @@ public abstract class DecorationItem<T> : ChoiceItem where T : class, IDecoratio
 
     void ShowTime()
     {
-        if (timeNode.ActiveSelf) timeText.Content = TimeHelper.FormatCountdownLong((expireTime - TimeHelper.GetServerTimeMs()) / 1000);
+        if (timeNode.ActiveSelf) timeText.Content = TimeHelper.FormatShortDuration((expireTime - TimeHelper.GetServerTimeMs()) / 1000);
     }
 
     void OnExpiryTick()
@@ -79,7 +85,6 @@ public abstract class DecorationItem<T> : ChoiceItem where T : class, IDecoratio
 
     protected override void OnItemClick()
     {
-        _redNodeObj.ActiveSelf = false;
         if (IsUnlocked) Select(Cfg!);
         else ShowLockTip(Cfg!);
     }
@@ -101,6 +106,8 @@ public abstract class DecorationItem<T> : ChoiceItem where T : class, IDecoratio
 /// <summary>A frame, around the portrait that is chosen.</summary>
 public sealed class HeadBgItem : DecorationItem<HeadFrameCfg>
 {
+    static readonly Color checkColor = new(0.55f, 0.55f, 0.55f);
+
     public UserHead _userHead = null!;
 
     protected override bool IsChosen => Editor.HeadFrameId == Cfg!.headFrameId;
@@ -113,6 +120,13 @@ public sealed class HeadBgItem : DecorationItem<HeadFrameCfg>
     {
         Editor.ShowHead(_userHead);
         _userHead.RefreshHeadBg(cfg);
+    }
+
+    /// <summary>The mark stands out from a darker portrait.</summary>
+    public override void ShowCheck()
+    {
+        base.ShowCheck();
+        _userHead.headIcon.Color = IsChosen ? checkColor : Color.White;
     }
 
     protected override void Select(HeadFrameCfg cfg) => Editor.SetHeadBgSelect(cfg.headFrameId);
@@ -152,5 +166,11 @@ public sealed class BadgeItem : DecorationItem<BadgeCfg>
     protected override string? LockTipsKey(BadgeCfg cfg) => cfg.lockTipsKey;
     protected override void ShowPicture(BadgeCfg cfg) => _badge.Sprite = Player.HeadAtlasSprite(cfg.iconPath);
     protected override void Select(BadgeCfg cfg) => UIManager.Instance.ShowUIForms(UIDataDefine.BadgeEquipUI, cfg.badgeId);
-    protected override void OnItemClick() => Select(Cfg!);
+
+    protected override void OnItemClick()
+    {
+        Player.ClearBadgeRedDot(Cfg!.badgeId);
+        ShowCheck();
+        Select(Cfg);
+    }
 }

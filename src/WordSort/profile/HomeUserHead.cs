@@ -13,7 +13,7 @@ public sealed class HomeUserHead : Component
         base.Activated();
         this.Listen(EventManager.Instance.localHeadChanged, (_, _) => head.RefreshSelfHead());
         this.Listen(EventManager.Instance.localHeadFrameChanged, (_, _) => head.RefreshSelfHeadBg());
-        this.Listen(EventDefine.RefreshHomeHead, head.RefreshSelfHead);
+        this.Listen(EventDefine.RefreshHomeHead, head.RefreshSelf);
         this.Listen(EventDefine.UserInfoRedDotRefresh, RefreshRedDot);
         head.RefreshSelf();
         RefreshRedDot();

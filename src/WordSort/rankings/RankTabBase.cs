@@ -34,7 +34,13 @@ public abstract class RankTabBase<TData, TItem> : TabBase where TData : class wh
         base.Activated();
         _selfTopItem.OnTap = () => MoveTo(SelfRow, RowPlace.Center);
         // Below lies what may not be loaded yet.
-        _selfBottomItem.OnTap = static () => { };
+        _selfBottomItem.OnTap = RankUI.HideTips;
+        // The lobby may refuse a name later.
+        this.Listen(EventManager.Instance.nicknameChanged, _ =>
+        {
+            scrollList.SetRowCount(scrollList.Count, toTop: false, stop: false);
+            UpdateSelfRow();
+        });
     }
 
     protected override void OnScrollChanged() => ShowSelfRow();

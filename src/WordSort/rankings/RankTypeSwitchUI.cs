@@ -61,7 +61,7 @@ public sealed class RankTypeSwitchUI : Component
 
     void ShowCountdown()
     {
-        var known = WinSteakPodium(1) != null && Race.SeasonEndTime() > 0;
+        var known = Race.SeasonEndTime() > 0;
         clock.ActiveSelf = known && Race.IsRunning();
         if (known) countdown.SetTime(Race.SeasonEndTime(), Refresh);
         else

@@ -7,8 +7,13 @@ public sealed class RankWaitTime
 
     int curIndex;
 
-    public bool IsExhausted => curIndex == waitTimes.Length;
+    /// <summary>So often is asked.</summary>
+    public static int Count => waitTimes.Length;
+
+    public bool IsExhausted => curIndex >= Count;
 
     /// <summary>In seconds.</summary>
-    public float NextWaitTime() => waitTimes[curIndex++];
+    public float NextWaitTime() => waitTimes[curIndex++ % Count];
+
+    public void Reset() => curIndex = 0;
 }

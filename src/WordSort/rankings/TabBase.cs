@@ -6,11 +6,14 @@ namespace WordSort;
 public enum RankFirstType { None, Levels, Cash, FirstWin, WinSteak }
 
 /// <summary>A list of the ranking page. It has the whole screen while it is open.</summary>
-public abstract class TabBase : Component
+public abstract class TabBase : Component, IScroll
 {
     const float MoveTime = 0.5f, ButtonTime = 3;
 
     Tween? jump, hiding;
+
+    /// <summary>The jump goes to the first row.</summary>
+    bool isToTop;
 
     // --- For reports
 
@@ -36,6 +39,8 @@ public abstract class TabBase : Component
         ModuleCenter.GetAdsModule()?.HideBannerBehind(this);
         this.Listen(_closeButton, OnCloseClick);
         this.Listen(btnTop, () => MoveTo(0, RowPlace.Top));
+        // A press on whatever has no meaning of its own.
+        this.Listen(Owner.GetOrAdd<Button>(), RankUI.HideTips);
         (scrollRect.BeginDrag, scrollRect.EndDrag) = (_ => OnDragBegan(), _ => OnDragEnded());
         scrollRect.Changed += OnScrolled;
         HideJumpButton();
@@ -56,7 +61,12 @@ public abstract class TabBase : Component
     /// <summary>Opens it, anew at the top.</summary>
     public virtual void Display() => Owner.ActiveSelf = true;
 
-    public virtual void Close() => Owner.ActiveSelf = false;
+    public virtual void Close()
+    {
+        if (!Owner.ActiveSelf) return;
+        Owner.ActiveSelf = false;
+        EventDefine.OnRankTabClose.Invoke();
+    }
 
     static void OnCloseClick() => RankUI.Instance?.CloseSubPage();
 
@@ -67,13 +77,19 @@ public abstract class TabBase : Component
         RankUI.HideTips();
         HideJumpButton();
         jump?.Kill();
+        isToTop = row == 0;
         jump = scrollList.MoveTo(row, MoveTime, place, margin: scrollList.TopPadding).OnComplete(OnScrollChanged);
     }
+
+    /// <summary>Over its bar and the pinned rows the wheel turns the list, too.</summary>
+    public void OnScroll(PointerEvent pointer) => scrollRect.OnScroll(pointer);
 
     void OnDragBegan()
     {
         RankUI.HideTips();
+        var wasOnWayToTop = IsJumping && isToTop;
         jump?.Kill();
+        if (wasOnWayToTop) scrollRect.Offset = default;
         hiding?.Kill();
         btnTop.Owner.ActiveSelf = scrollList.IsCanScroll;
     }

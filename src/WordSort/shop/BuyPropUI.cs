@@ -30,13 +30,15 @@ public sealed class BuyPropUI : PopupUIBase
     void Offer(PropId prop)
     {
         var table = ConfigHub.GetLevelConfigLoader().GetConfig() ?? new();
-        (var name, costCount, propCount) = prop switch
+        (string Name, int Cost, int Count)? offer = prop switch
         {
             PropId.HINTPROP => ("GroupName", table.payPropPhrase, table.propPhraseCount),
             PropId.CONNECTPROP => ("Associations", table.payPropCorrelation, table.propCorrelationCount),
             PropId.PASSPROP => ("Clear", table.payPropClon, table.propClonCount),
-            _ => throw new ArgumentOutOfRangeException(nameof(prop), prop, "It is not for sale"),
+            _ => null,
         };
+        if (offer is not { } found) return;
+        (var name, costCount, propCount) = found;
         buyProp = prop;
         propIcon.Sprite = GoodsInfoHelper.GetGoodsIcon(prop);
         popBg!.SetTitleKey("Item_Title_" + name);

@@ -36,6 +36,13 @@ public sealed class MoreLifeUI : PopupUIBase
         ShowNextLife();
     }
 
+    /// <summary>The player comes back from the shop, perhaps without adverts.</summary>
+    protected override void RedisplayOnce()
+    {
+        base.RedisplayOnce();
+        ShowAdverts();
+    }
+
     void ShowAdverts()
     {
         var left = Math.Max(0, LifeMgr.Instance.AdLivesLeft);
@@ -97,7 +104,7 @@ public sealed class MoreLifeUI : PopupUIBase
         }
         LifeMgr.Instance.ScheduleFullNotification();
         DestroySelf();
-        if (props.Count == 0) return;
-        GetPropUI.Open(new() { propData = props, tempId = TempPropHelp.Instance.AddTempProps(props) });
+        if (props.Count > 0) GetPropUI.Open(new() { propData = props, tempId = TempPropHelp.Instance.AddTempProps(props) });
+        EventDefine.MoreLifeBuyResult.Invoke();
     }
 }

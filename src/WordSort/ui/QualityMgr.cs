@@ -5,7 +5,7 @@ namespace WordSort;
 public enum QualityLevel { None, Low, Medium, High, VeryHigh }
 
 /// <param name="particleShare">how many of their particles effects show, from 0 to 1</param>
-public sealed record QualitySetting(QualityLevel level, float particleShare)
+public sealed partial record QualitySetting(QualityLevel level, float particleShare)
 {
     public override string ToString() => $"level = {level} particleShare = {particleShare}";
 }
@@ -50,7 +50,7 @@ public sealed partial class QualityMgr : Singleton<QualityMgr>
     {
         PlayerPrefsUtils.SetInt(key, (int)next.level);
         setting = next;
-        World.Current.ParticleShare = next.particleShare;
+        (World.Current.ParticleShare, World.Current.ParticleShadows) = (next.particleShare, next.level != QualityLevel.Low);
         // The next step down has to be earned anew.
         fpsCounter.Reset();
         Signal.Raise(onApply, next);

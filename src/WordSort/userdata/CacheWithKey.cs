@@ -59,7 +59,7 @@ public abstract partial class CacheWithKey<T> where T : notnull
     }
 
     /// <summary>From now on the value survives whatever happens to the game.</summary>
-    public void Save()
+    public virtual void Save()
     {
         if (valueKey == null || IsCleared) Reload();
         var text = JsonSDUtils.ToJson(_value);
@@ -92,7 +92,7 @@ public abstract partial class CacheWithKey<T> where T : notnull
     }
 
     /// <summary>Leaves the default.</summary>
-    public void Delete()
+    public virtual void Delete()
     {
         PlayerPrefsUtils.DeleteKey(GetKey());
         PlayerPrefsUtils.Save();

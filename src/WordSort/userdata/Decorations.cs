@@ -28,6 +28,9 @@ public abstract partial class Decorations<T> where T : class, IDecoration
     public const long Locked = -1;
 
     readonly Dictionary<long, long> fresh = [];
+
+    /// <summary>Seen among the others although the player has none: they can be won now.</summary>
+    readonly HashSet<long> shown = [];
     List<T>? sorted;
 
     /// <summary>When the worn one has to go; 0 = never.</summary>
@@ -72,11 +75,11 @@ public abstract partial class Decorations<T> where T : class, IDecoration
     {
         if (!IsUnlocked(Find(id), out var until))
         {
-            Debuger.LogError($"SetLocal{Name}Info id:{id},type:{type} fail");
+            Debuger.LogError($"{UserMgr.Tag}SetLocal{Name}Info id:{id},type:{type} fail");
             return false;
         }
         Put(type, id, until, upload);
-        if (fresh.Remove(id)) EventDefine.UserInfoRedDotRefresh.Invoke();
+        ClearNew(id);
         return true;
     }
 
@@ -109,7 +112,7 @@ public abstract partial class Decorations<T> where T : class, IDecoration
     /// <param name="until">0 = for ever, -1 = not at all</param>
     public bool IsUnlocked(T? row, out long until)
     {
-        until = row == null ? Locked : LockOf(row) switch
+        until = row == null ? Locked : UserMgr.Instance.GMUNLOCKSTATE ? 0 : LockOf(row) switch
         {
             DecorationLock.Everybody => 0,
             DecorationLock.WithRecord when Records.TryGetValue(row.Id, out var record) => record.expireTime,
@@ -165,6 +168,11 @@ public abstract partial class Decorations<T> where T : class, IDecoration
     public bool HasNew => fresh.Count > 0;
     public bool IsNew(long id) => fresh.TryGetValue(id, out var until) && IsRunning(until);
 
+    public void ClearNew(long id)
+    {
+        if (fresh.Remove(id)) EventDefine.UserInfoRedDotRefresh.Invoke();
+    }
+
     public void ClearNew()
     {
         if (!HasNew) return;
@@ -177,7 +185,7 @@ public abstract partial class Decorations<T> where T : class, IDecoration
 
     public List<T> BuildSortList() => sorted =
     [
-        .. Table.Select(row => (Row: row, Free: IsUnlocked(row, out var until), Until: until)).Where(item => IsListed(item.Row, item.Free))
+        .. Table.Select(row => (Row: row, Free: IsUnlocked(row, out var until), Until: until)).Where(item => IsListed(item.Row, item.Free) || shown.Contains(item.Row.Id))
             .OrderBy(item => !item.Free ? 2 : item.Until == 0 ? 1 : 0).ThenByDescending(item => item.Row.Sort).Select(item => item.Row),
     ];
 

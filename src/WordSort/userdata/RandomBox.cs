@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Engine;
 
 namespace WordSort;
 
@@ -9,7 +8,8 @@ static class RandomBox
     const int ByWeight = 1;
 
     /// <summary>One prop, or none when the table is wrong.</summary>
-    public static List<PropParam> Open(GoodsInfo box)
+    /// <param name="seed">above 0 the same one always finds the same</param>
+    public static List<PropParam> Open(GoodsInfo box, int seed = 0)
     {
         if (string.IsNullOrEmpty(box.expand)) return Wrong("RandomBox Config expand is Null ");
         RandomBoxInfo? info = null;
@@ -19,18 +19,18 @@ static class RandomBox
         if (info.randomType != ByWeight) return [];
         if (info.props is not { Length: > 0 } props) return Wrong("RandomBox goodsId is empty");
         if (info.propWidth?.Length != props.Length) return Wrong("RandomBox weights count mismatch with goodsId count");
-        var drawn = WeightedRandomIndex(info.propWidth);
-        return [new((PropId)props[drawn], DrawCount(info.propCount?.ElementAtOrDefault(drawn), info.countWidth?.ElementAtOrDefault(drawn)))];
+        var drawn = WeightedRandomIndex(info.propWidth, seed);
+        return [new((PropId)props[drawn], DrawCount(info.propCount?.ElementAtOrDefault(drawn), info.countWidth?.ElementAtOrDefault(drawn), seed))];
     }
 
-    static int DrawCount(int[]? counts, int[]? weights) =>
+    static int DrawCount(int[]? counts, int[]? weights, int seed) =>
         counts is not { Length: > 0 } ? 1
-        : weights?.Length == counts.Length ? counts[WeightedRandomIndex(weights)]
-        : World.Current.Dice.Pick(counts);
+        : weights?.Length == counts.Length ? counts[WeightedRandomIndex(weights, seed)]
+        : counts[RandomUtils.Range(0, counts.Length, seed)];
 
-    static int WeightedRandomIndex(int[] weights)
+    static int WeightedRandomIndex(int[] weights, int seed)
     {
-        var drawn = RandomUtils.WeightedIndex(weights);
+        var drawn = RandomUtils.WeightedIndex(weights, seed);
         if (drawn < 0) Debug.LogError("WeightedRandomIndex: total weight is zero or negative");
         return Math.Max(0, drawn);
     }

@@ -4,7 +4,7 @@ using wordmsg.game;
 namespace WordSort;
 
 /// <summary>The way through the numbered levels.</summary>
-public sealed class UserLevelAsset : BaseUserAsset<GameLevelArchive>
+public sealed partial class UserLevelAsset : BaseUserAsset<GameLevelArchive>
 {
     const string PopMaxLevel = "PopMaxLevel";
 

@@ -1,8 +1,21 @@
+using System.Runtime.CompilerServices;
+
 namespace WordSort;
 
 /// <summary>The three kinds of decoration under their own names.</summary>
 public sealed partial class UserMgr
 {
+    /// <summary>For people at work on the game: all may be worn.</summary>
+    public bool GMUNLOCKSTATE { get; private set; }
+
+    public void SetGmUnlockAll(bool on)
+    {
+        GMUNLOCKSTATE = on && GameDefine.LogEnabled;
+        BuildHeadFrameSortList();
+        BuildNameFacadeSortList();
+        BuildBadgeSortList();
+    }
+
     // --- Frames
 
     public void GetLocalHeadFrame(out long id, out int type) => (id, type) = frames.Worn;
@@ -20,7 +33,7 @@ public sealed partial class UserMgr
 
     public void GetLocalNameFacade(out long id, out int type) => (id, type) = facades.Worn;
     public void SetLocalNameFacade(int type, long id, bool upload) => facades.Wear(type, id, upload);
-    public bool GetNameFacadeLockState(NameFacadeCfg? cfg, out long expiry) => facades.IsUnlocked(cfg, out expiry);
+    public bool GetNameFacadeLockState(NameFacadeCfg? cfg, out long expiry) => facades.IsUnlocked(Noted(cfg), out expiry);
     public void UnlockNameFacade(long id, long expiry) => facades.Unlock(id, expiry);
     public void CheckNameFacadeExpiry() => facades.CheckExpiry();
     public bool HasNameFacadeRedDot() => facades.HasNew;
@@ -40,12 +53,20 @@ public sealed partial class UserMgr
         else badges.Wear(type, id, upload);
     }
 
-    public bool GetBadgeLockState(BadgeCfg? cfg, out long expiry) => badges.IsUnlocked(cfg, out expiry);
+    public bool GetBadgeLockState(BadgeCfg? cfg, out long expiry) => badges.IsUnlocked(Noted(cfg), out expiry);
     public void UnlockBadge(long id, long expiry) => badges.Unlock(id, expiry);
     public void CheckBadgeExpiry() => badges.CheckExpiry();
     public bool HasBadgeRedDot() => badges.HasNew;
     public bool HasBadgeRedDot(long id) => badges.IsNew(id);
     public void ClearBadgeRedDots() => badges.ClearNew();
+    public void ClearBadgeRedDot(long id) => badges.ClearNew(id);
     public List<BadgeCfg> BadgeSortList => badges.SortList;
     public void BuildBadgeSortList() => badges.BuildSortList();
+
+    /// <summary>A row that the table lacks is told to the log.</summary>
+    static T? Noted<T>(T? cfg, [CallerMemberName] string asked = "") where T : class
+    {
+        if (cfg == null) Debuger.LogError($"{Tag}{asked} cfg is Null");
+        return cfg;
+    }
 }

@@ -14,7 +14,9 @@ public sealed partial class UserMgr : Singleton<UserMgr>
     /// <summary>Up to here players live in the game's own tables.</summary>
     public const int NPCMaxUserId = 100_000;
 
-    const string Tag = "User--->", ExpiryTimer = "UserMgr.Expiry";
+    internal const string Tag = "User--->";
+
+    const string ExpiryTimer = "UserMgr.Expiry";
 
     readonly HeadFrames frames = new();
     readonly NameFacades facades = new();

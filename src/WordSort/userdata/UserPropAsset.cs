@@ -76,6 +76,8 @@ public sealed partial class UserPropAsset : BaseUserAsset<PropArchive>
         // The lobby of an older game may not know the newest prop; more than that is a fault of its own.
         if (server?.data is { Count: > 0 } props && props.Count < Enum.GetValues<PropId>().Length - 1)
             Debug.LogError($"PropServerData Error!! {props.Count}  {JsonSDUtils.ToJson(props)}");
+        foreach (var again in server?.data?.GroupBy(static prop => prop.prop_id).Where(static same => same.Count() > 1) ?? [])
+            Debug.LogError($"SetIndexMap failed, duplicate prop id {again.Key}");
         base.MergeFromServer(server, isServerRight);
     }
 

@@ -156,6 +156,28 @@ public sealed class SpriteDrawingTests : IDisposable
     }
 
     [Fact]
+    public void ANewScreensPicturesAreDrawnTogetherAndHiddenOnesNotAtAll()
+    {
+        using var game = new Headless(new() { Screen = new VirtualScreen(200, 150) });
+        var canvas = SceneObject.Create("canvas").Add<Canvas>();
+        using var meeting = new Barrier(2);
+        var met = new System.Collections.Concurrent.ConcurrentBag<(string, bool)>();
+        foreach (var name in new[] { "hidden", "first", "second", "clear" })
+        {
+            var image = SceneObject.Create(name, canvas.Owner).Add<Image>();
+            image.Sprite = new Sprite(name, new(40, 20), default, default, () =>
+            {
+                met.Add((name, meeting.SignalAndWait(TimeSpan.FromMinutes(1))));
+                return Framed(default).Picture;
+            });
+            (image.Owner.ActiveSelf, image.Box.SizeDelta) = (name != "hidden", new(40, 20));
+            if (name == "clear") image.Alpha = 0;
+        }
+        game.Draw(1).Dispose();
+        Assert.Equal([("first", true), ("second", true)], met.Order());
+    }
+
+    [Fact]
     public void APictureThatWorkersHaveYetToDrawIsDrawnOnlyOnce()
     {
         using var workers = new Workers();
@@ -183,7 +205,7 @@ public sealed class SpriteDrawingTests : IDisposable
     [Fact]
     public void OverTheBudgetOnlyWhatIsNotShownIsLetGo()
     {
-        using var small = new SpriteRaster(budget: 2 * 40 * 20 * 4);
+        using var small = new SpriteRaster { Budget = 2 * 40 * 20 * 4 };
         var sprites = Enumerable.Range(0, 4).Select(_ => Framed(default)).ToArray();
         void Frame(params int[] shown)
         {

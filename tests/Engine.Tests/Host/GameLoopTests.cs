@@ -33,9 +33,11 @@ public class GameLoopTests
 
         using var windows = SDL_GetWindows();
         var sdl = windows![0];
+        Assert.Equal((540, 960, 200), Shown());
         SDL_SetWindowSize(sdl, 1080, 1920);
         loop.Step();
         Assert.Equal(["frame", "draw 1"], game.Take());
+        Assert.Equal((1080, 1920, 200), Shown());
 
         SDL_HideWindow(sdl);
         loop.Step();
@@ -54,6 +56,15 @@ public class GameLoopTests
         SDL_PushEvent(&quit);
         loop.Run();
         Assert.Equal(["quit"], game.Take());
+
+        // The size of what the desktop shows, and the red of its last pixel.
+        (int, int, int) Shown()
+        {
+            var surface = SDL_GetWindowSurface(sdl);
+            byte red;
+            SDL_ReadSurfacePixel(surface, surface->w - 1, surface->h - 1, &red, null, null, null);
+            return (surface->w, surface->h, red);
+        }
     }
 
     sealed class Recorder : IGame
@@ -76,7 +87,12 @@ public class GameLoopTests
             calls.Add("frame");
         }
 
-        public void Draw(SKCanvas canvas, float density) => calls.Add($"draw {density}");
+        public void Draw(SKCanvas canvas, float density)
+        {
+            calls.Add($"draw {density}");
+            canvas.Clear(new SKColor(200, 0, 0));
+        }
+
         public void Paused(bool paused) => calls.Add($"paused {paused}");
         public void Focused(bool focused) => calls.Add($"focused {focused}");
         public void LowMemory() => calls.Add("low memory");

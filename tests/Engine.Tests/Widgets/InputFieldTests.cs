@@ -98,6 +98,36 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Theory]
+    [InlineData("short", false, false)]
+    [InlineData("one line that is much longer than its field", false, true)]
+    [InlineData("سطر واحد أطول بكثير من الحقل الذي يقع فيه هذا النص", false, true)]
+    [InlineData("three\nshort\nlines", true, true)]
+    public void The_wheel_moves_a_long_text_and_else_what_lies_around_the_field(string text, bool severalLines, bool moves)
+    {
+        var list = game.World.Find("Canvas")!.Add<ScrollArea>();
+        var content = SceneObject.Create("Content", game.World.Find("Canvas")!);
+        content.Box.SizeDelta = new(100, 9000);
+        list.Content = content.Box;
+        (field.MultiLine, field.Content) = (severalLines, text);
+        if (severalLines) label.Anchor = Anchor.UpperLeft;
+        if (text[0] > 'z') label.Anchor = Anchor.MiddleRight;
+        game.Step();
+        var (at, offset) = (label.Box.AnchoredPosition, list.Offset);
+        Turn(-1);
+        Assert.Equal((moves, !moves), (label.Box.AnchoredPosition != at, list.Offset != offset));
+        // At its end the text stays, and the rest moves on.
+        Turn(-50);
+        Turn(50);
+        Assert.Equal(at, label.Box.AnchoredPosition);
+
+        void Turn(int notches)
+        {
+            game.Send(new ScrollInput(game.PointAt("Canvas/Field"), new(0, notches)));
+            game.Run(0.5);
+        }
+    }
+
+    [Theory]
     [InlineData("Hello you", Anchor.MiddleLeft)]
     [InlineData("سلام عليكم", Anchor.MiddleRight)]
     public void A_finger_places_the_caret_selects_and_takes_whole_words(string text, Anchor anchor)

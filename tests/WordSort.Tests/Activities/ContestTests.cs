@@ -108,6 +108,14 @@ public sealed class ContestTests : IDisposable
         Game.RunUntil(() => !HomeUI.Instance!._inGameBackAnim, longest: 10);
         Assert.Equal(Gold, GoldShown);
         Assert.True(Contest.OwnRecord!.received != 0);
+
+        // With its day the climb is forgotten, also by who looks at it.
+        Game.Run(1);
+        DesignerUI.Open();
+        Game.Run(1);
+        kept.LeapTo(Contest.FinishedTime + 1);
+        Game.Run(6);
+        Assert.False(IsOpen(UIDataDefine.DesignerUI));
     }
 
     [Fact]

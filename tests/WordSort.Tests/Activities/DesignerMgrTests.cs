@@ -111,6 +111,8 @@ public sealed class DesignerMgrTests : IDisposable
         Restart();
         Assert.True(Contest.IsCoolingDown);
         Assert.False(Contest.ShouldPopUp);
+        // Who has seen that he must wait hasn't seen that he may join.
+        Contest.ClearRedDot();
         Wait(kept, 0.05);
         Assert.False(Contest.IsCoolingDown);
         Assert.True(Contest.ShouldPopUp && Contest.HasResult);

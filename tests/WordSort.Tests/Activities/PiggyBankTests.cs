@@ -143,6 +143,21 @@ public sealed class PiggyBankTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_banks_with_as_many_changes_the_fuller_one_stays()
+    {
+        Feed(100);
+        kept.Game.RunUntil(() => !Mgr.HasPendingRewardFiles);
+        Look();
+        // Another computer has told of as many wins, and of less gold.
+        Bank.Info.record!.collectNum = 150;
+        Look();
+        Assert.Equal(150, Bank.Gold);
+        Bank.Info.record!.collectNum = 50;
+        Look();
+        Assert.Equal(100, Bank.Gold);
+    }
+
+    [Fact]
     public void An_answer_that_is_older_than_a_win_takes_nothing_back()
     {
         Feed(100);

@@ -217,6 +217,33 @@ public sealed class RankingPageTests : IDisposable
         Game.RunUntil(() => ranking.GetRow(1)?.userId == UserMgr.Instance.UserId, longest: 30);
     }
 
+    [Fact]
+    public void The_prizes_of_two_races_wait_and_come_one_after_the_other()
+    {
+        const string Prize = "Canvas/Layers/Popup/GetPropUI";
+        _ = kept.Lobby;
+        kept.ReachHome(23);
+        var race = WinSteakActivityMgr.Instance;
+        Game.RunUntil(race.IsRunning);
+        for (var season = 0; season < 2; season++)
+        {
+            for (var win = 0; win < 120; win++) race.UploadLevelResult(isWin: true, keepWinCount: false);
+            Game.Run(2);
+            kept.Await(race.SyncOfflineRecords());
+            kept.LeapTo(TimeHelper.GetNextWeekStartMs() + 5000);
+            Game.RunUntil(race.HasPendingSeasonReward);
+        }
+        var gold = GoldMgr.Instance.Gold;
+        foreach (var open in UIManager.Instance.GetShowedUI().ToArray()) UIManager.Instance.DestroyUIForms(open.OwnerUIData!);
+        MainNavBar.Instance!.NavTo(MainNav.Rank);
+        for (var season = 1; season <= 2; season++)
+        {
+            Game.RunUntil(() => GoldMgr.Instance.Gold == gold + season * 600 && Game.IsShown(Prize), longest: 60);
+            Game.Run(2);
+            Game.Tap(Prize + "/BtnClose");
+        }
+    }
+
     [Theory]
     [InlineData("UserHeadNode")]
     [InlineData("NickNode")]
@@ -242,5 +269,46 @@ public sealed class RankingPageTests : IDisposable
             Game.Release(at);
             Game.Run(0.5);
         }
+    }
+
+    public enum Way { Wheel, BesideIt, OwnRow, Escape }
+
+    [Theory]
+    [InlineData(Way.Wheel)]
+    [InlineData(Way.BesideIt)]
+    [InlineData(Way.OwnRow)]
+    [InlineData(Way.Escape)]
+    public void Whatever_the_player_does_next_the_way_to_a_card_is_gone(Way way)
+    {
+        Open(passed: 23);
+        Rows.GetItem(5)!.Owner.Find<Button>("content/imgBg")!.Click();
+        var tip = RankUI.Instance!.Owner.GetInChildren<ButtonTip>().Single();
+        Assert.True(tip.IsShow());
+        switch (way)
+        {
+            case Way.Wheel: Game.Send(new ScrollInput(Game.PointAt(List + "ScrollView"), new(0, -1))); break;
+            case Way.BesideIt: Game.Tap(Page + "BindRoot/LevelsRanking/Top/Title"); break;
+            case Way.OwnRow: Game.Tap(List + "SelfParent/ChildItem/content/imgBg"); break;
+            case Way.Escape: Game.Send(new KeyInput(Key.Back, Shift: false, Command: false)); break;
+        }
+        Game.Step(2);
+        Assert.False(tip.IsShow());
+        // A finger and the wheel bring the way back to the top.
+        Assert.Equal(way == Way.Wheel, Part("BtnTop").Active);
+    }
+
+    [Fact]
+    public void Who_takes_hold_of_the_list_on_its_way_to_the_top_is_there()
+    {
+        Open(passed: 23);
+        Rows.JumpTo(40);
+        Game.Send(new ScrollInput(Game.PointAt(List + "ScrollView"), new(0, -1)));
+        Game.Run(0.5);
+        Game.Tap(List + "BtnTop");
+        Game.Run(0.1);
+        Assert.InRange(Area.Offset.Y, 200, 40 * 166);
+        Game.Drag(List + "ScrollView", new(0, -30));
+        Game.Run(1);
+        Assert.Equal(0, Area.Offset.Y, 1f);
     }
 }

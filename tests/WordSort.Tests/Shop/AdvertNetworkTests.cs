@@ -63,6 +63,20 @@ public sealed class AdvertNetworkTests : IDisposable
     }
 
     [Fact]
+    public void A_question_that_a_change_of_scene_takes_away_comes_again()
+    {
+        Start("DE");
+        game.RunUntil(() => IsAsked);
+        SceneLoadManager.Instance.LoadSceneSync(SceneType.Loading);
+        new LevelPlayer(game).ReachHome();
+        game.RunUntil(() => IsAsked, longest: 30);
+        game.Run(0.5);
+        game.Tap(Question + "Buttons/BtnNo");
+        game.RunUntil(() => HasAdverts, longest: 30);
+        Assert.False(IsAsked);
+    }
+
+    [Fact]
     public void Loads_that_fail_are_repeated_for_a_while_and_then_only_when_somebody_asks()
     {
         Start("US");

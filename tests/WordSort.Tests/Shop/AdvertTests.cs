@@ -8,7 +8,8 @@ namespace WordSort.Tests;
 public sealed class AdvertTests : IDisposable
 {
     const string Popups = "Canvas/Layers/Popup/", Won = "Canvas/Layers/Fixed/WordGameOverUI/", GoOn = Popups + "WordMistakeUI/Panel/AdBtn",
-        Double = Won + "Panel/Advert/Button", Life = Popups + "MoreLifeUI/Panel/adBtn", Gift = Popups + "AdsTowerUI/Panel/Content/adBtn", Film = "TestFilm", CloseFilm = Film + "/Close";
+        Double = Won + "Panel/Advert/Button", Life = Popups + "MoreLifeUI/Panel/adBtn", Gift = Popups + "AdsTowerUI/Panel/Content/adBtn", Film = "TestFilm", CloseFilm = Film + "/Close",
+        Day = "Canvas/Layers/Normal/Bg/MainUI/Panel/Pages/DailyChallenge/Panel/part4/playBtn";
 
     /// <summary>An advert after every level that may have one, and at every return to the game.</summary>
     readonly KeptGame kept = KeptGame.Played(("Ads", """{"advOnstate":true,"advOpenLevel":8,"bannerOnState":true,"advEndOnstate":true,"advLevelEndOpenLevel":15,"advIntervalLevel":3,"advPlayRate":1,"advAppOnstate":true,"advAppPlayRate":1}"""));
@@ -160,6 +161,24 @@ public sealed class AdvertTests : IDisposable
         Assert.Equal(Paid(button, before, promised), Owned());
     }
 
+    [Theory]
+    [InlineData(Double, "/Iconadvert")]
+    [InlineData(GoOn, "/Icon")]
+    [InlineData(Life, "/Icon")]
+    [InlineData(Day, "/ad")]
+    public void Who_buys_adverts_off_meanwhile_comes_back_to_offers_without_them(string button, string film)
+    {
+        ReachHome(24);
+        Prepare(button);
+        Assert.True(Game.IsShown(button + film));
+        WordMallUI.Open(TrackEvent.MallEntranceType.Null);
+        Game.Run(1);
+        UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
+        WordMallUI.Close();
+        Game.Run(1);
+        Assert.Equal((true, false), (Game.IsShown(button), Game.IsShown(button + film)));
+    }
+
     void Prepare(string button)
     {
         if (button == Gift)
@@ -168,6 +187,15 @@ public sealed class AdvertTests : IDisposable
             Tap(Popups + "GetPropUI/BtnClose");
             UIManager.Instance.ShowUIForms(UIDataDefine.AdsTowerUI);
             Game.Run(2);
+            return;
+        }
+        if (button == Day)
+        {
+            MainNavBar.Instance!.NavTo(MainNav.DailyChallenge);
+            Game.Run(1);
+            UIManager.Instance.DestroyUIForms(UIDataDefine.DailyChallengeHelpUI);
+            ((DailyChallengeUI)MainNavBar.Instance.GetNavUI(MainNav.DailyChallenge)!).calendar.Owner.GetInChildren<Button>().First(static day => day.Owner.Active).Click();
+            Game.Run(1);
             return;
         }
         if (button == Life)

@@ -132,6 +132,20 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void A_bank_whose_week_ends_before_the_players_eyes_closes_with_a_word()
+    {
+        Reach(24);
+        Feed(75);
+        UIManager.Instance.ShowUIForms(UIDataDefine.PiggyBankUI);
+        Game.Run(1.5);
+        kept.LeapTo(Mgr.Bank!.Value.End + 1);
+        // Else the next one shows itself.
+        LoginMgr.Instance.isLogined = false;
+        Game.RunUntil(() => !UIManager.Instance.ExistUI(UIDataDefine.PiggyBankUI), longest: 10);
+        Assert.Equal("This event is over", new LevelPlayer(Game).Toast);
+    }
+
+    [Fact]
     public void A_second_wind_brings_its_goods_and_the_level_goes_on()
     {
         Reach(24);

@@ -34,7 +34,7 @@ public sealed class LoopTests : IDisposable
         Game.Run(0.1);
         tool.OnReset();
         Game.Run(0.5);
-        Assert.Equal((0f, 1), (tool.Box.Scale.Y, ends));
+        Assert.Equal((0f, 2), (tool.Box.Scale.Y, ends));
     }
 
     [Theory]

@@ -109,5 +109,25 @@ public sealed class BundleTests : IDisposable
         Assert.NotSame(copies[0]!, copies[1]);
         GameObjectLoadMgr.Instance.Load(new PathInfo("Prefabs/Nowhere"), copies.Add);
         Assert.Null(copies[2]);
+        // What nobody knows how to read is not delivered.
+        GameObjectLoadMgr.Instance.Load(new PathInfo("", "Prefabs/Nowhere", (LoadMethod)7), copies.Add);
+        Assert.Equal(3, copies.Count);
+    }
+
+    [Fact]
+    public void A_picture_that_is_loaded_at_once_ends_the_waiting_of_others()
+    {
+        kept.Game.Step();
+        var rail = new PathInfo("Atlas/parts-windows/loading-rail");
+        var widths = new List<int>();
+        void Told(SKImage? picture) => widths.Add(picture!.Width);
+        TextureLoadMgr.Instance.LoadAsync(rail, Told);
+        TextureLoadMgr.Instance.LoadAsync(rail, Told);
+        Assert.Empty(widths);
+        TextureLoadMgr.Instance.Load(rail, Told);
+        Assert.InRange(widths.Count, 2, 3);
+        Assert.True(widths[0] > 0);
+        kept.Game.Run(0.5);
+        Assert.Equal(3, widths.Count);
     }
 }

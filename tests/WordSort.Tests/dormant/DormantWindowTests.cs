@@ -91,7 +91,11 @@ public sealed class DormantWindowTests : IDisposable
     public void Emoji_are_found_and_named()
     {
         const string text = "Zoe \U0001F30A at home ❤️";
-        Assert.Equal(["\U0001F30A", "❤️"], EmojiHelper.FindEmoji(text));
+        Assert.Equal([new("\U0001F30A", 4, 2), new("❤", 15, 1)], EmojiHelper.FindEmoji(text));
+        Assert.Equal("Zoe {1f30a} at home {2764}", EmojiHelper.ConvertEmojiToTags(text));
         Assert.Equal(text, EmojiHelper.ConvertTagsToEmoji(EmojiHelper.ConvertEmojiToTags(text)));
+        Assert.Equal("Zoe {EmojiTag} at home {EmojiTag}\ufe0f", EmojiHelper.ExtractEmoji(text, out var emoji));
+        Assert.Equal(["\U0001F30A", "❤"], emoji);
+        Assert.Equal([true, true, false, false], ((string[])[text, "5\u20e3", "\u263b", "Zoe"]).Select(EmojiText.ContainsEmoji));
     }
 }

@@ -25,6 +25,14 @@ public sealed partial class JsonTests
         written.WriteVector3("v", new(1, 2.5f, 3.14159f));
         written.WriteReader("items", items);
         Assert.Equal("""{"v":"1,2.5,3.14","items":["x",2,"3"]}""", written.ToJson());
+
+        // What is put into a document goes on growing there.
+        var later = new JsonReader();
+        written.WriteReader("later", later);
+        later.WriteInt("one", 1);
+        items.Add(later);
+        Assert.Equal(1, written.Get("later").ReadInt("one"));
+        Assert.Equal(4, written.Get("items").Count);
     }
 
     [Fact]

@@ -17,4 +17,16 @@ public sealed class KeepingTests
         poller.InvokeNow(eUploadType.GameGift);
         Assert.Equal(1, sent);
     }
+
+    [Fact]
+    public void What_an_activity_offers_is_seen_among_the_frames_while_it_is_there()
+    {
+        using var kept = new KeptGame();
+        var user = UserMgr.Instance;
+        var offered = HeadBgCfgLoader.Instance.GetConfig().First(frame => !user.HeadFrameSortList.Contains(frame));
+        user.SetFacadeShowItem(1, new(1, 2, [((IDecoration)offered).Id], [], []));
+        Assert.Contains(offered, user.HeadFrameSortList);
+        user.RemoveFacadeShowItem(1);
+        Assert.DoesNotContain(offered, user.HeadFrameSortList);
+    }
 }

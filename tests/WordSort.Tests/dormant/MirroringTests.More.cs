@@ -19,7 +19,12 @@ public sealed partial class MirroringTests
         var order = whole.Owner.Add<HorizontalArabicLayer>();
         (order.englishFirst, order.arabicFirst) = (first, second);
 
+        // One that stands beside what it mirrors.
+        var door = stage.Add<UIText>("Door", new(120, 5));
+        stage.Add<RectReverseHelper>("Hinge", new(50, 0)).m_Rect = door.Box;
+
         Speak(eLanguageType.Arabic);
+        Assert.Equal((new Vector2(-120, 5), new Vector2(50, 0)), (door.Box.AnchoredPosition, stage.Canvas.Find("Hinge")!.Box.AnchoredPosition));
         Assert.Equal((Corner.LowerRight, Anchor.UpperLeft, new Padding(2, 1, 3, 4)), (grid.StartCorner, grid.Alignment, grid.Padding));
         Assert.Equal((Anchor.LowerCenter, new Padding(2, 1, 3, 4)), (column.Alignment, column.Padding));
         Assert.Equal(RailDirection.RightToLeft, slider.Direction);

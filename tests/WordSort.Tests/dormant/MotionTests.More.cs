@@ -21,6 +21,21 @@ public sealed partial class MotionTests
     }
 
     [Fact]
+    public void A_figure_that_shows_one_moment_moves_again_when_it_plays()
+    {
+        var box = stage.Add<Image>("Figure").Box;
+        var figure = box.Owner.Add<Animator>();
+        figure.Animations = [Game.World.Assets.Animation("Clips/Pop")!];
+        var (spine, name) = (new SceneObject("Manager").Add<SpineMgr>(), figure.Animations[0].Name);
+        spine.NavToFrameAni(figure, 0, name, 0);
+        Game.Run(1);
+        Assert.True(figure.IsPlaying());
+        spine.PlayAnim(figure, 0, name, loop: false);
+        Game.Run(figure.Length(name) + 0.1);
+        Assert.False(figure.IsPlaying());
+    }
+
+    [Fact]
     public void Curves_end_where_they_should()
     {
         var (start, control, end) = (Vector3.Zero, new Vector3(100, 200, 0), new Vector3(200, 0, 0));
@@ -87,6 +102,28 @@ public sealed partial class MotionTests
         Assert.InRange(highest, 25, 27);
     }
 
+    [Theory]
+    [InlineData("Hi", 100 + 30, 50 - 20)]
+    // Too long for the places: it stands on its arc.
+    [InlineData("Hey", 5, 5)]
+    public void Letters_of_a_title_may_have_places_of_their_own(string text, float x, float y)
+    {
+        var title = stage.Add<UIText>("Title");
+        var effect = title.Owner.Add<TitleEffect>();
+        effect.MaxRotation = 0;
+        effect.cfg.Add(new(eLanguageType.English, "Hi", 70, 0, [new(30, 20), new(60, 0)], [0, 45]));
+        (effect.Enabled, effect.Enabled) = (false, true);
+        effect.PreLoad(text);
+        effect.PlayAni();
+        Game.Run(1);
+        Assert.Equal(70, title.Size);
+        var letters = new TextQuad[text.Length];
+        for (var i = 0; i < letters.Length; i++)
+            letters[i] = new() { Letter = i, TopLeft = new(i * 10, 0), TopRight = new(i * 10 + 10, 0), BottomLeft = new(i * 10, 10), BottomRight = new(i * 10 + 10, 10) };
+        effect.Change(letters, title.Layout);
+        Assert.Equal((x, y), (MathF.Round(letters[0].Center.X, 2), MathF.Round(letters[0].Center.Y, 2)));
+    }
+
     [Fact]
     public void Tracks_move_and_turn_too()
     {
@@ -100,5 +137,11 @@ public sealed partial class MotionTests
         Assert.Equal((100f, true), (tool.Box.AnchoredPosition.X, tool.isPlaying));
         Game.Run(0.2);
         Assert.Equal((90f, false), (tool.Box.Rotation.Z, tool.isPlaying));
+        tool.Play(reverse: true);
+        Game.Run(0.05);
+        Assert.InRange(tool.Box.Rotation.Z, 60, 90);
+        Assert.Equal(100, tool.Box.AnchoredPosition.X);
+        Game.Run(0.4);
+        Assert.Equal((0f, 0f, false), (tool.Box.Rotation.Z, tool.Box.AnchoredPosition.X, tool.isPlaying));
     }
 }

@@ -11,10 +11,10 @@ public sealed class OfflineUploaderTests : IDisposable
         protected override IReadOnlySet<int> IgnoredErrorCodes => new HashSet<int> { 180004 };
         protected override void OnAllUploaded() => Finished++;
 
-        protected override IEnumerable<Task> UploadData(AppRatingInfoOfflineData record)
+        protected override IEnumerable<(string, Task)> UploadData(AppRatingInfoOfflineData record)
         {
-            if (record.uploadScheduleRequest != null) yield return Send("schedule");
-            if (record.uploadCommentRequest is { } comment) yield return Send(comment.content);
+            if (record.uploadScheduleRequest != null) yield return ("UploadSchedule", Send("schedule"));
+            if (record.uploadCommentRequest is { } comment) yield return ("UploadComment", Send(comment.content));
         }
 
         Task Send(string content)

@@ -57,5 +57,16 @@ public sealed class PoolTests : IDisposable
         Assert.Same(star, ObjPoolMgr.Instance.Spawn("star", parent));
         Assert.True(star.Active);
         Assert.Null(ObjPoolMgr.Instance.Spawn("no such template"));
+
+        // One that is destroyed while it is parked is passed over.
+        ObjPoolMgr.Instance.Despawn(star);
+        star.Destroy();
+        var next = ObjPoolMgr.Instance.Spawn("star", parent)!;
+        Assert.True(next.Alive() && next.Active);
+
+        parent.Add<DestroyAutoRecycleChildren>();
+        parent.Destroy();
+        game.Step();
+        Assert.Equal(("parked/star", false), (next.Path, next.Active));
     }
 }

@@ -21,6 +21,15 @@ public sealed partial class PropTests
     }
 
     [Fact]
+    public void A_text_always_finds_the_same_in_a_random_box()
+    {
+        var box = Goods(PropId.RANDOMBOX, 1, """{"randomType":1,"props":[1001,2001,2002,2003],"propWidth":[1,1,1,1],"propCount":[[1,2,3,4,5,6],[1,2,3,4,5,6],[1,2,3,4,5,6],[1,2,3,4,5,6]]}""");
+        string Open(string seed) => $"{PropAssetHelper.OpenRandomBox(box, seed)[0]}";
+        Assert.Single(Enumerable.Range(0, 20).Select(_ => Open("day 7")).Distinct());
+        Assert.True(Enumerable.Range(0, 20).Select(day => Open($"day {day}")).Distinct().Count() > 5);
+    }
+
+    [Fact]
     public void Merging_leaves_the_tables_as_they_are()
     {
         GoodsInfo[] goods = [Goods(PropId.HINTPROP, 1), Goods(PropId.GOLD, 100), Goods(PropId.GOLD, 50)];

@@ -95,6 +95,22 @@ public sealed class ThreadTests : IDisposable
     }
 
     [Fact]
+    public void Plain_calls_for_the_main_thread_come_before_those_with_a_value()
+    {
+        var done = new List<string>();
+        LoomUtils.QueueOnMainThreadParameters("with a value", done.Add);
+        LoomUtils.QueueOnMainThread(() =>
+        {
+            done.Add("plain");
+            LoomUtils.QueueOnMainThread(() => done.Add("asked by it"));
+            throw new InvalidOperationException("on purpose");
+        });
+        game.Step();
+        Assert.Equal(["plain", "asked by it", "with a value"], done);
+        Assert.Contains("on purpose", Assert.Single(game.Errors));
+    }
+
+    [Fact]
     public void A_call_for_the_main_thread_can_wait_for_game_time()
     {
         var done = new List<string>();

@@ -47,6 +47,27 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
+    public void A_step_timer_tells_whole_seconds_and_keeps_the_rest()
+    {
+        var timer = new StepTimer(onGameTime: false);
+        // The first question only starts it.
+        Assert.False(timer.Tick(0));
+        game.Step(seconds: 0.75);
+        Assert.False(timer.TickSecond());
+        game.Step(seconds: 0.75);
+        Assert.True(timer.TickSecond());
+        Assert.Equal(1, timer.DeltaTime);
+        game.Step(seconds: 0.5);
+        Assert.True(timer.TickSecond());
+        timer.Reset();
+        Assert.False(timer.TickInterval(0));
+        game.Step(seconds: 0.5);
+        Assert.True(timer.TickInterval(0.25));
+        Assert.True(timer.TickInterval(0.25));
+        Assert.False(timer.TickInterval(0.25));
+    }
+
+    [Fact]
     public void There_is_no_timer_without_a_time_a_callback_or_a_type()
     {
         Assert.Equal(-1, Timer.Instance.AddTimer(0, fired.Add, TimerEventType.Once));

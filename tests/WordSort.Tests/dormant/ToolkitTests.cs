@@ -29,6 +29,9 @@ public sealed class ToolkitTests : IDisposable
     [InlineData(MirrorType.Quarter, ImageType.Simple, "xxxx..")]
     [InlineData(MirrorType.Quarter, ImageType.Sliced, "xxxx..")]
     [InlineData(MirrorType.Sliced, ImageType.Sliced, "..x...")]
+    [InlineData(MirrorType.Horizontal, ImageType.Tiled, "..xx..")]
+    [InlineData(MirrorType.Quarter, ImageType.Tiled, "xxxx..")]
+    [InlineData(MirrorType.Tiled, ImageType.Tiled, "..xx..")]
     public void A_picture_is_made_of_one_part_of_it(MirrorType mirror, ImageType type, string expected)
     {
         var image = stage.Add<TinyImage>("Image", default, each => (each.Sprite, each.Type, each.mirrorType) = (Corner(), type, mirror));
@@ -44,8 +47,10 @@ public sealed class ToolkitTests : IDisposable
 
     sealed class Item : SimpleListItem<string>
     {
+        public static int Recycled;
         public string Shown = "";
         protected override void OnData(string data) => Shown = data;
+        public override void OnRecycle() => Recycled++;
     }
 
     [Theory]
@@ -70,13 +75,17 @@ public sealed class ToolkitTests : IDisposable
         list.Set<Item, string>([.. Enumerable.Range(0, 100).Select(number => $"{number}")]);
         Game.Step();
         Assert.Equal("0", Shown()[0]);
-        Assert.InRange(Shown().Length, 5, 8);
+        Assert.Equal(7, Shown().Length);
         list.ScrollTo(50, 0.3f);
+        // The player's hand doesn't break it off.
+        Game.Drag("Canvas/List", vertical ? new Vector2(0, -200) : new Vector2(200, 0), 0.1);
         Game.Run(0.5);
         Assert.Contains("50", Shown());
         Assert.InRange(Shown().Length, 5, 10);
         var area = list.Get<ScrollArea>()!;
         Assert.Equal(5000, vertical ? area.Offset.Y : area.Offset.X, 1f);
+        list.ScrollTo(20, 0);
+        Assert.Contains("20", Shown());
         // Comes to rest with a whole item.
         Game.Drag("Canvas/List", vertical ? new Vector2(0, 130) : new Vector2(-130, 0), 1);
         Game.Run(3);
@@ -85,7 +94,10 @@ public sealed class ToolkitTests : IDisposable
         list.Set<Item, string>(["a", "b"]);
         Game.Step();
         Assert.Equal(["a", "b"], Shown());
-        Assert.Equal(Vector2.Zero, area.End);
+        Assert.Equal((Vector2.Zero, false, false), (area.End, area.Vertical, area.Horizontal));
+        var before = Item.Recycled;
+        list.Owner.DestroyNow();
+        Assert.Equal(before + 2, Item.Recycled);
     }
 
     [Fact]
@@ -107,6 +119,20 @@ public sealed class ToolkitTests : IDisposable
         pool.Clear();
         Game.Step();
         Assert.Empty(root.Children);
+
+        var template = SceneObject.Create("Card", stage.Canvas);
+        var cards = new MultiNodePool();
+        var card = cards.Get(template, "", stage.Canvas)!;
+        Assert.True(template.ActiveSelf);
+        cards.Recycle(card);
+        Assert.Same(card, cards.Get(null, "Prefabs/Card", stage.Canvas));
+        // Of a kind that it has never seen.
+        var other = SceneObject.Create("Other(Clone)", stage.Canvas);
+        cards.Recycle(other);
+        Assert.True(other.Alive());
+        var few = new SimpleNodePool(template, maxNode: 2);
+        few.Prewarm(5, stage.Canvas);
+        Assert.Equal(3, few.Count);
     }
 
     sealed class Told : PlayableAssetBase
@@ -141,6 +167,11 @@ public sealed class ToolkitTests : IDisposable
         Assert.Equal(["enter", "exit", "finish"], clip.All);
         Assert.False(clip.Owner.ActiveSelf);
         clip.All.Clear();
+        timeline.Play();
+        Game.Run(1.5);
+        timeline.Finish();
+        Assert.Equal(["enter", "finish", "exit"], clip.All);
+        clip.All.Clear();
         var second = new Timeline(clip.Owner);
         second.Stop();
         second.Stop();
@@ -166,5 +197,99 @@ public sealed class ToolkitTests : IDisposable
         Assert.Equal(3, outside);
         Game.Tap("Canvas/Panel");
         Assert.Equal(3, outside);
+        // Where nothing is.
+        Game.Press(new Vector2(1, 1));
+        Game.Release(new Vector2(1, 1));
+        Assert.Equal(3, outside);
+
+        told.Clear();
+        Listen(stage.Add<SubmitTrigger>("Field", new(0, -300)), TriggerEvent.Submit);
+        Listen(stage.Canvas.Find("Field")!.Add<DropTrigger>(), TriggerEvent.Drop);
+        Listen(stage.Canvas.Find("Field")!.Add<CancelTrigger>(), TriggerEvent.Cancel);
+        stage.Add<DragTrigger>("Thing", new(300, -300));
+        Game.Step();
+        Game.Tap("Canvas/Field");
+        Game.Send(new KeyInput(Key.Enter, Shift: false, Command: false));
+        Game.Drag("Canvas/Thing", new Vector2(-300, 0), 0.2);
+        Game.Step();
+        Game.Send(new KeyInput(Key.Back, Shift: false, Command: false));
+        Game.Step();
+        Assert.Equal([TriggerEvent.Submit, TriggerEvent.Drop, TriggerEvent.Cancel], told);
+    }
+
+    [Fact]
+    public void A_reward_without_a_place_only_goes()
+    {
+        var item = stage.Add<NormalRewardItem>("Reward", set: each =>
+            (each.icon, each.txtNum) = (SceneObject.Create("Icon", each.Owner).Add<Image>(), SceneObject.Create("Count", each.Owner).Add<UIText>()));
+        for (var i = 0; i < 2; i++) item.ShowReward(GoodsInfoHelper.CreateGoodsInfo((long)PropId.HINTPROP, 5));
+        Assert.Equal(("x5", 20f), (item.txtNum.Content, item.txtNum.Box.AnchoredPosition.X));
+        item.ShowReward(GoodsInfoHelper.CreateGoodsInfo((long)PropId.GOLD, 5));
+        Assert.Equal(("5", 0f), (item.txtNum.Content, item.txtNum.Box.AnchoredPosition.X));
+        Assert.Null(item.PlayAnimation(0, null));
+        Assert.False(item.Owner.ActiveSelf);
+    }
+
+    [Fact]
+    public void Names_fit_and_emoji_may_leave_their_room_blank()
+    {
+        EmojiHelper.Init();
+        var text = stage.Add<EmojiText>("Name", set: each => (each.Size, each.Wrap) = (60, false));
+        text.Owner.Components[0].DestroyNow();
+        const string name = "Captain Seahorse";
+        var width = text.GetTextWidth(name[..7]);
+        Assert.Equal("Captain", text.OptimizeName(name, ellipsis: false, width));
+        Assert.Equal("Captain", text.OptimizeName(name, ellipsis: false));
+        Assert.EndsWith("horse", text.OptimizeName(name, ellipsis: false, fromEnd: true));
+        Assert.Equal(width + text.Box.Width, text.GetTextWidth("Captain\n"), 0.5f);
+        text.AutoNewLine("CaptainSea", width);
+        Assert.Equal("Captain\nSea", text.Content);
+
+        text.Content = "\U0001F30A";
+        Assert.True(Painted() > 500);
+        var room = text.PreferredWidth;
+        text.m_showEmoji = false;
+        Assert.Equal((0, room), (Painted(), text.PreferredWidth));
+        text.m_showEmoji = true;
+        Assert.True(Painted() > 500);
+
+        int Painted()
+        {
+            Game.Step();
+            using var drawn = Game.Draw(1);
+            using var pixels = SKBitmap.FromImage(drawn);
+            return pixels.Pixels.Count(pixel => pixel != pixels.GetPixel(0, 0));
+        }
+    }
+
+    [Theory]
+    [InlineData(0.25f, 0.4f)]
+    [InlineData(0.75f, 0.9f)]
+    [InlineData(0.5f, 0.8f)]
+    [InlineData(1.5f, 1)]
+    [InlineData(-1, 0)]
+    public void A_bar_runs_faster_where_there_is_more_to_see(float done, float expected)
+    {
+        var map = new NonlinearProgressHelper(stage.Add<ProgressCtr3>("Bar"));
+        map.SetData([0.5f], [0, 0.8f, 0.8f, 1]);
+        // Too few: all stays as it is.
+        map.SetData([0.5f], [0, 0.8f]);
+        Assert.Single(Game.Errors);
+        Game.Logged.Clear();
+        Assert.Equal(expected, map.Map(done), 0.001f);
+    }
+
+    [Fact]
+    public void A_ring_fills_from_where_it_stands()
+    {
+        var ends = 0;
+        var timer = stage.Add<CircularTimer>("Ring", set: timer => (timer.fillImage, timer.didFinishedTimerTime) = (timer.Get<Image>()!, () => ends++));
+        timer.SetProgress(0.2f);
+        timer.StartTimer(10, startTime: 4);
+        Game.Run(1);
+        Assert.Equal(0.6f, timer.fillImage.FillAmount, 0.01f);
+        timer.fillType = FillType.Tick;
+        Game.Run(6);
+        Assert.Equal((1f, 10f, 1), (timer.fillImage.FillAmount, timer.CurrentTime, ends));
     }
 }

@@ -142,7 +142,8 @@ public sealed partial class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActiv
         cacheData.Save();
     }
 
-    void Tell() => PlayerPrefsUtils.OnceSaved(() =>
+    /// <summary>Something has changed, or the time of the bank is over: shows that, and asks the lobby how things stand.</summary>
+    public void Tell() => PlayerPrefsUtils.OnceSaved(() =>
     {
         OnDataChanged();
         Query().Forget("telling of the piggy bank");
@@ -171,13 +172,17 @@ public sealed partial class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActiv
             ClearData();
             return;
         }
-        var isNew = Bank?.Period != new PiggyBank(answer.result!).Period;
-        // What the player did while the answer was on its way is newer.
-        if (!isNew && answer.version < Kept.version) return;
+        var (mine, theirs) = (Bank, new PiggyBank(answer.result!));
+        var isNew = mine?.Period != theirs.Period;
+        if (!isNew && IsOlder(theirs, answer.version, mine!.Value)) return;
         if (isNew) (Kept.isFullPop, Kept.dataIsRefresh, Kept.isRefreshPop) = (false, true, false);
         (Kept.data, Kept.version) = (answer.result, answer.version);
         cacheData.Save();
     }
+
+    /// <summary>What the player did while the answer was on its way is newer, and so is the fuller one of two with as many changes.</summary>
+    bool IsOlder(PiggyBank theirs, long version, PiggyBank mine) =>
+        version < Kept.version || version == Kept.version && theirs.IsSold == mine.IsSold && theirs.Gold < mine.Gold;
 
     protected override void OnQueryFailed(LobbyFailure failure)
     {
@@ -189,7 +194,7 @@ public sealed partial class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActiv
     {
         Refresh();
         ActivityHelper.CancelTask(RefreshTimeTask);
-        if (Bank is { } bank) ActivityHelper.ScheduleTask(RefreshTimeTask, bank.End, () => Query().Forget("asking for the next piggy bank"));
+        if (Bank is { } bank) ActivityHelper.ScheduleTask(RefreshTimeTask, bank.End, Tell);
         else CloseWindows();
         MainNavBar.RefreshHome(RefreshType.PiggyBank);
         UIManager.GetInstance()?.GetUI<PiggyBankUI>(UIDataDefine.PiggyBankUI)?.Refresh(animate: false);

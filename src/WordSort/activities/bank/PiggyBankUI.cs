@@ -71,7 +71,7 @@ public sealed class PiggyBankUI : PopupUIBase
     {
         // The lobby has set a time for the next one: until then the buttons tell that in place of the price.
         var waits = bank.RefreshTime > TimeHelper.GetServerTimeMs();
-        if (waits || !bank.IsFull) timer.SetTime(waits ? bank.RefreshTime : bank.CycleEnd, () => Refresh(animate: true));
+        if (waits || !bank.IsFull) timer.SetTime(waits ? bank.RefreshTime : bank.CycleEnd, Mgr.Tell);
         else
         {
             // It outlasts its week.

@@ -25,6 +25,8 @@ public sealed class DesignerButton() : HomeButton(SidesType.Left, RefreshType.De
             ActivityHelper.ScheduleTask(DesignerFinishedTimeKey, own.finishedTime, () =>
             {
                 Contest.Refresh();
+                // Its climb is forgotten.
+                UIManager.GetInstance()?.DestroyUIForms(UIDataDefine.DesignerUI);
                 Ask();
             });
         }

@@ -45,8 +45,6 @@ public sealed class DesignerEnableUI : PopupUIBase
             CloseSelf();
         });
         RefreshButtons();
-        Contest.ClearRedDot();
-        MainNavBar.RefreshHome(RefreshType.Designer);
     }
 
     /// <summary>The next invitation has a deadline of its own.</summary>
@@ -60,6 +58,8 @@ public sealed class DesignerEnableUI : PopupUIBase
 
     void RefreshButtons()
     {
+        Contest.ClearRedDot();
+        MainNavBar.RefreshHome(RefreshType.Designer);
         var isCooling = Contest.IsCoolingDown;
         (btnPlay.Owner.ActiveSelf, ring.Owner.ActiveSelf, time.ActiveSelf) = (!isCooling, !isCooling, !isCooling);
         (btnPlayGray.Owner.ActiveSelf, kiln.ActiveSelf, gold.ActiveSelf) = (isCooling, isCooling, isCooling);

@@ -7,6 +7,9 @@ public sealed class DesignerEnterUI : PopupUIBase
 {
     const float numAniTime = 2.2f;
 
+    /// <summary>Round the jug, the player among them.</summary>
+    const int Places = 18;
+
     public DButton btnClose = null!;
     public DesignerRing ring = null!;
     public UIText txtNum = null!;
@@ -26,7 +29,10 @@ public sealed class DesignerEnterUI : PopupUIBase
         if (m_isPreload) return;
         var contest = DesignerMgr.Instance;
         var players = contest.MaxPlayers;
-        ring.Fill(contest.Data.data?.record ?? []);
+        var field = contest.Data.data?.record;
+        if (field == null) ActivityMgr.LogError("设计师大赛活动数据为null");
+        else if (field.Count < Places) ActivityMgr.LogError($"设计师大赛匹配的用户数据只有{field.Count}条，最少需要{Places}条");
+        ring.Fill(field ?? []);
         traTip.Scale = new(0);
         txtNum.Content = $"1/{players}";
         new Sequence().TieTo(this)

@@ -112,9 +112,10 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
         cacheData.Save();
     }
 
+    /// <summary>The player has seen that he can join.</summary>
     public void ClearRedDot()
     {
-        if (Data.isSeen) return;
+        if (Data.isSeen || IsCoolingDown) return;
         Data.isSeen = true;
         cacheData.Save();
     }

@@ -26,6 +26,15 @@ public sealed class DailyPlayButton : Component
 
     public DayState State { get; private set; }
 
+    /// <summary>The player comes back from the shop, perhaps without adverts.</summary>
+    protected override void Activated()
+    {
+        base.Activated();
+        if (!adIcon.Owner.ActiveSelf || !UserAssetHub.PropAsset.HasRemoveAds) return;
+        adIcon.Owner.ActiveSelf = false;
+        Arrange();
+    }
+
     /// <param name="nextDay">called when the countdown is over</param>
     public void StartNextDayTimer(Action nextDay) => nextDayTimer.SetTime(TimeHelper.GetNextDayStartMs(), nextDay);
 
@@ -36,6 +45,8 @@ public sealed class DailyPlayButton : Component
         State = StateOf(day, today, kept != null);
         playBtn.Interactable = State is DayState.Play or DayState.PlayForAdvert or DayState.Continue;
         countdown.ActiveSelf = State == DayState.WonToday;
+        // Its clock rests while it is hidden.
+        if (countdown.ActiveSelf) nextDayTimer.timeAnim!.SetMillionSeconds(ActivityHelper.Left(TimeHelper.GetNextDayStartMs()));
         playText.Owner.ActiveSelf = !countdown.ActiveSelf;
         playText.Size = State switch { DayState.Continue => 62, DayState.ToCome or DayState.Won => 54, _ => 72 };
         playText.Content = State switch

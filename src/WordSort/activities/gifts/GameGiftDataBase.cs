@@ -37,6 +37,7 @@ public abstract class GameGiftDataBase
             UserAssetTrack.TrackPropsGain(result.goods, TrackType, "");
             OnPackBought();
             BuyResultHelper.ShowReward(result, UIDataDefine.GetPropUI);
+            PlayerPrefsUtils.OnceSaved(EventDefine.GamePropRefresh.Invoke);
         }
         else
         {

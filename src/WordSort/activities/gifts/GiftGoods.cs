@@ -25,8 +25,14 @@ public sealed class GiftGoods : Component
         this.Listen(EventManager.Instance.IAPInitResult, _ => { if (shown != null) Show(shown); });
     }
 
-    public void Show(MallItem item)
+    /// <param name="item">null when the shop hasn't got it any more: then all stays as it is</param>
+    public void Show(MallItem? item)
     {
+        if (item == null)
+        {
+            Debug.LogError("The shop doesn't sell this pack any more");
+            return;
+        }
         shown = item;
         title.Content = WordMallMgr.GetItemName(item.name);
         foreach (var (place, prop) in order.Index()) places[place].Refresh(item.goods.goodsInfos.Find(goods => goods.goodsId == (int)prop));

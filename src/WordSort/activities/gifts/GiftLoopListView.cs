@@ -121,8 +121,15 @@ public sealed class GiftLoopListView : Component, IBeginDrag, IDrag, IEndDrag
         }
     }
 
+    protected override void Activated()
+    {
+        base.Activated();
+        waiting?.Resume();
+    }
+
     protected override void Deactivated()
     {
+        waiting?.Pause();
         sliding?.Kill();
         position = page;
         base.Deactivated();

@@ -14,6 +14,6 @@ public sealed class NewUserGiftUI : PopupUIBase
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        if (GameGiftHub.NewUserGift.GetMallItem() is { } item) goods.Show(item);
+        goods.Show(GameGiftHub.NewUserGift.GetMallItem());
     }
 }

@@ -94,8 +94,9 @@ public sealed partial class WinSteakActivityMgr
             var period = CurrentPeriodId();
             if (!await QueryOwnSeasonIndex(period) || !IsSeasonFinal() && !await QueryClaimConfirmation(period)) return false;
             if (IsSeasonFinal()) return true;
+            var wait = waits.NextWaitTime();
             if (waits.IsExhausted) return false;
-            await TimerUtil.Instance.Wait(waits.NextWaitTime());
+            await TimerUtil.Instance.Wait(wait);
         }
     }
 
@@ -211,6 +212,8 @@ public sealed partial class WinSteakActivityMgr
         GetPropUI.Open(new()
         {
             propData = props, autoAddTemp = true, subTitle = LangMgr.Instance.GetUIText("rank_reward_title_winsteak", claim.rank),
+            // The next season may have ended, too.
+            action = () => ReceiveSeasonReward().Forget("asking for the season's prize"),
         });
     }
 

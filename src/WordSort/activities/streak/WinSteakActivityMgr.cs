@@ -64,7 +64,7 @@ public sealed partial class WinSteakActivityMgr : Singleton<WinSteakActivityMgr>
             if (cacheData.Exists) cacheData.Delete();
             return;
         }
-        if (LoginMgr.Instance.IsOffline() || ActivityConfigHub.GetWiningStreakRankLoader().config is not { } table || ReferenceEquals(table.current, Data.curUserInfo)) return;
+        if (LoginMgr.Instance.IsOffline() || ActivityConfigHub.GetWiningStreakRankLoader().config is not { } table || table.current != null && ReferenceEquals(table.current, Data.curUserInfo)) return;
         Data.oldUserInfo = FindSeasonConfig(CurrentPeriodId());
         (Data.unlockLevel, Data.preUserInfo, Data.curUserInfo, Data.nextUserInfo) = (table.unlockLevel, table.previous, table.current, table.next);
         cacheData.Save();

@@ -53,7 +53,8 @@ public sealed class WinSteakTab : BaseRankItem<UserWinSteakRankRecordPage, WinSt
         Race.IsListShown = true;
         Race.LastRankType = HasRace ? WinSteakRankType.WIN_STEAK_RANK_TYPE_SEASON : WinSteakRankType.WIN_STEAK_RANK_TYPE_TOTAL;
         base.Display();
-        _childTabBg.SwitchTo(ChildTabBg.TabType.Left);
+        // A race may begin while the list of all time is open.
+        _childTabBg.SwitchTo(HasRace ? ChildTabBg.TabType.Left : ChildTabBg.TabType.Right);
         ShowHead();
         ShowAll();
     }

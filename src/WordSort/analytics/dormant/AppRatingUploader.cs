@@ -26,9 +26,9 @@ public sealed class AppRatingUploader : BaseOfflineUploader<AppRatingInfoOffline
         if (comment != null) WriteOfflineData(new() { uploadCommentRequest = comment });
     }
 
-    protected override IEnumerable<Task> UploadData(AppRatingInfoOfflineData record)
+    protected override IEnumerable<(string, Task)> UploadData(AppRatingInfoOfflineData record)
     {
-        if (record.uploadScheduleRequest is { } schedule) yield return LobbyApi.UploadAppRatingSchedule(schedule).ToTask();
-        if (record.uploadCommentRequest is { } comment) yield return LobbyApi.CommentAppRating(comment).ToTask();
+        if (record.uploadScheduleRequest is { } schedule) yield return ("UploadSchedule", LobbyApi.UploadAppRatingSchedule(schedule).ToTask());
+        if (record.uploadCommentRequest is { } comment) yield return ("UploadComment", LobbyApi.CommentAppRating(comment).ToTask());
     }
 }

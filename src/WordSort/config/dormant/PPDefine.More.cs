@@ -2,6 +2,8 @@ namespace WordSort;
 
 public static partial class PPDefine
 {
+    public const int int_true = 1, int_false = 0;
+
     public const string int_Hint = "int_Hint";
     public const string int_sex = "usersex";
     public const string LifeInfo = "LifeInfo";

@@ -10,17 +10,18 @@ public sealed partial class WordsConfigMgr
     public static ArchiveConfigData? GetArchiveConfig(int id) => Rows<ArchiveConfigData>("Archive").Find(row => row.ID == id);
     public static List<ArchiveConfigData> GetArchiveConfigs(int type) => Rows<ArchiveConfigData>("Archive").FindAll(row => row.type == type);
 
-    /// <summary>The rows of a table beside that of the words, read at its first use. Empty where the game has no such table.</summary>
+    /// <summary>The rows of a table beside that of the words, read at its first use: those before the first broken one, none where there is no such table.</summary>
     public static List<T> Rows<T>(string table)
     {
         if (Instance.tables.TryGetValue(typeof(T), out var known)) return (List<T>)known;
-        List<T>? rows = null;
+        var rows = new List<T>();
         try
         {
-            if (ResourcesManager.Instance.LoadConfig("WordConfig/Json/" + table) is { } text) rows = JsonConvertUtils.FromJson<List<T>>(new JsonReader(text).Get(table).ToJson());
+            if (ResourcesManager.Instance.LoadConfig("WordConfig/Json/" + table) is { } text)
+                for (var (all, i) = (new JsonReader(text).Get(table), 0); i < all.Count; i++) rows.Add(JsonConvertUtils.FromJson<T>(all.GetAt(i)!.ToJson())!);
         }
         catch (System.Text.Json.JsonException failure) { Debug.LogError($"处理 {table}Config 失败: {failure.Message}"); }
-        Instance.tables[typeof(T)] = rows ??= [];
+        Instance.tables[typeof(T)] = rows;
         return rows;
     }
 }

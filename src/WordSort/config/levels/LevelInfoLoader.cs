@@ -31,6 +31,6 @@ public sealed class LevelInfoLoader()
     public override void TakePublished(LevelResourceResp published)
     {
         base.TakePublished(published);
-        if (published.levelScheme > 0) Player.SetLevelScheme(published.levelScheme);
+        Player.SetLevelScheme(published.levelScheme);
     }
 }

@@ -9,4 +9,12 @@ namespace WordSort;
 /// <param name="finishCall">comes last, with whether the file arrived</param>
 public sealed record ConfigDownLoadTask(
     string logTag, string url, string fileName, Action<string, string>? successCall, Action<long, string>? failCall,
-    int maxRetryTime, Action<string, bool>? finishCall = null);
+    int maxRetryTime, Action<string, bool>? finishCall = null)
+{
+    /// <summary>How often it was tried again.</summary>
+    public int retryTime { get; set; }
+
+    /// <summary>For the log: the lobby's address holds its key.</summary>
+    public override string ToString() =>
+        $"{logTag} url:{LobbyRoute.PathOf(url)} fileName:{fileName} retryTime:{retryTime} maxRetryTime:{maxRetryTime}";
+}

@@ -56,14 +56,14 @@ public sealed class ConfigDownloadMgr : Singleton<ConfigDownloadMgr>
     /// <summary>Null when it can't be had.</summary>
     static async Task<string?> Fetch(ConfigDownLoadTask task)
     {
-        for (var left = task.maxRetryTime; ; left--)
+        for (; ; task.retryTime++)
         {
             try { return await TextFiles.Get(task.url); }
             catch (Exception failure)
             {
                 var request = failure as HttpRequestException;
                 var tooLarge = request?.HttpRequestError == HttpRequestError.ConfigurationLimitExceeded;
-                if (left > 0 && !tooLarge) continue;
+                if (task.retryTime < task.maxRetryTime && !tooLarge) continue;
                 task.failCall?.Invoke((long)(request?.StatusCode ?? 0), failure.Message);
                 return null;
             }

@@ -42,7 +42,9 @@ public sealed class ConfigMgr : Singleton<ConfigMgr>
     /// <summary>With its table read. Null when there is none of that number and kind.</summary>
     public T? GetLoader<T>(int fileType) where T : class, ILoader
     {
-        if (Tables.Get(fileType) is T loader) return loader;
+        var known = Tables.Get(fileType);
+        if (known is T loader) return loader;
+        if (known != null) LogError("ConfigLoadModule GetLoader Type Mismatch: " + fileType);
         LogError("ConfigLoadModule GetLoader Not Found Type: " + fileType);
         return null;
     }

@@ -10,7 +10,7 @@ public enum eConfigResType { LocalAndCdn, OnlyLocal, OnlyCdn }
 /// One table: the copy that came with the game until a newer one is published. A text takes the place of another only after it was
 /// read as that table. Workers get a text and give back a table; all else is the main thread's, which therefore never waits for them.
 /// </summary>
-public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader where T : class
+public abstract partial class LoaderBase<T>(int fileType, string tableName) : ILoader where T : class
 {
     const int Retries = 3;
 
@@ -101,6 +101,7 @@ public abstract class LoaderBase<T>(int fileType, string tableName) : ILoader wh
             // The next announcement brings it again.
             CurVersion = 0;
             Tables.SaveVersion(fileType, 0);
+            if (source != eConfigResType.OnlyCdn) LogError("LoadJsonByCdnFile 尝试切换为本地配置文件加载补救");
         }
         if (source == eConfigResType.OnlyCdn) yield break;
         if (Read("LoadJsonByResource", () => ResourcesManager.Instance.LoadConfig(ConfigMgr.ResourcesPath + tableName)) is { Length: > 0 } builtIn)

@@ -12,8 +12,6 @@ sealed class TableSet(string tag, string versionFile, bool enciphered)
     /// <summary>As the lobby's message has it; the first message of a process takes too long for the start.</summary>
     readonly record struct Known(int fileType, long publishVersion);
 
-    const float SecondsForEach = 0.02f;
-
     readonly OrderedDictionary<int, ILoader> loaders = [];
     readonly Dictionary<int, long> versions = [];
     int read;
@@ -32,7 +30,7 @@ sealed class TableSet(string tag, string versionFile, bool enciphered)
         return loader;
     }
 
-    /// <summary>Reads one table after the other, so that no frame has to read them all.</summary>
+    /// <summary>Reads one table a frame, so that none has to read them all.</summary>
     public IEnumerator Load()
     {
         ReadVersions();
@@ -40,7 +38,7 @@ sealed class TableSet(string tag, string versionFile, bool enciphered)
         foreach (var loader in loaders.Values)
         {
             CoroutineMgr.Instance.Invoke(Load(loader));
-            yield return Wait.Seconds(SecondsForEach);
+            yield return null;
         }
     }
 

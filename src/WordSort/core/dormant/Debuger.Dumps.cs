@@ -24,6 +24,22 @@ public static partial class Debuger
         Log(FormatMessage(new string(' ', 2 * depth) + line + message + line, color));
     }
 
+    /// <summary>An array or a list, with what each element holds.</summary>
+    public static void LogList<T>(IEnumerable<T> values)
+    {
+        if (EnableLog) Log(string.Join('\n', values.Select(Describe)));
+    }
+
+    public static void LogFields<T>(T value)
+    {
+        if (EnableLog) Log(Describe(value));
+    }
+
+    static string Describe<T>(T value) => string.Join(", ",
+        typeof(T).GetFields().Where(field => !field.IsStatic).Select(field => $"{field.Name} = {field.GetValue(value)}")
+            .Concat(typeof(T).GetProperties(BindingFlags.Instance | BindingFlags.Public).Where(property => property.GetIndexParameters().Length == 0)
+                .Select(property => $"{property.Name} = {property.GetValue(value)}")));
+
     public static void DumpObject(object? value, string title = "")
     {
         if (!EnableLog) return;

@@ -46,7 +46,6 @@ public static partial class EventDefine
     public static CustomAction OnStarChange => Event();
     public static CustomAction OnStarTotalChange => Event();
     public static CustomAction OnCashRankChange => Event();
-    public static CustomAction OnRankTabClose => Event();
     public static CustomAction OnRankLastTop3 => Event();
     public static CustomAction OnRepairCarChange => Event();
     public static CustomAction OnLevelCloseTipChange => Event();
@@ -56,13 +55,9 @@ public static partial class EventDefine
     public static CustomAction OnDovrelBindInfoUpdate => Event();
     public static CustomAction OnGoldPotV2ItemBuy => Event();
     public static CustomAction<long> OnUserInfoUpdate => Event<long>();
-    public static CustomAction MoreLifeBuyResult => Event();
     public static CustomAction BillingAdInfoRefresh => Event();
 
     public static CustomAction<int> PropNumberChange => Event<int>();
-
-    /// <summary>A purchase during a level has brought tools.</summary>
-    public static CustomAction GamePropRefresh => Event();
 
     /// <summary>The lobby may know that the player has come further.</summary>
     public static CustomAction RefreshUnlockReward => Event();

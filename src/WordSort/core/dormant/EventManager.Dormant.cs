@@ -7,6 +7,12 @@ public sealed partial class EventManager
     /// <summary>A bundle that <see cref="AssetBundleManager.LoadBundle"/> was asked for is there.</summary>
     public readonly CustomAction<BaseBundle> onLoadBundle = new();
 
+    public sealed partial class CustomAction<T1, T2>
+    {
+        /// <summary>Empties the event, whatever it is given.</summary>
+        public void RemoveAllListeners(Action<T1, T2>? listener) => action = null;
+    }
+
     public sealed class CustomAction<T1, T2, T3, T4>
     {
         Action<T1, T2, T3, T4>? action;

@@ -1,7 +1,13 @@
+using System.Reflection;
+
 namespace WordSort;
 
 public static partial class MainContext
 {
+    /// <inheritdoc cref="Create{T}"/>
+    public static ISingleton Create(Type type) =>
+        (ISingleton)typeof(MainContext).GetMethod(nameof(Create), 1, [])!.MakeGenericMethod(type).Invoke(null, BindingFlags.DoNotWrapExceptions, null, null, null)!;
+
     public static void Unregister(Type type, ISingleton instance)
     {
         registry.Value.allSingeltons.TryRemove(type, out _);

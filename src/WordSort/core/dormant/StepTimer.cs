@@ -9,7 +9,7 @@ public sealed class StepTimer(bool onGameTime)
     double lastTime = -1;
 
     /// <summary>Whole seconds of the last step.</summary>
-    public int DeltaTime { get; private set; }
+    public int DeltaTime { get; set; }
 
     public double Now => onGameTime ? World.Current.Clock.Time : World.Current.Clock.RealTime;
 
@@ -34,10 +34,14 @@ public sealed class StepTimer(bool onGameTime)
 
     public void Reset() => (lastTime, DeltaTime) = (-1, 0);
 
+    /// <summary>The next step covers all since the clock began.</summary>
+    public void ResetToZero() => lastTime = 0;
+
     /// <summary>The first question starts it.</summary>
     bool HasPassed(double seconds)
     {
-        if (lastTime < 0) lastTime = Now;
-        return Now - lastTime >= seconds;
+        if (lastTime >= 0) return Now - lastTime >= seconds;
+        lastTime = Now;
+        return false;
     }
 }

@@ -17,6 +17,14 @@ public sealed class ThreadTask
     public volatile bool isDispose;
 }
 
+/// <summary>A received message for <see cref="LobbyThread"/>: its bytes, what they are, and who wants it.</summary>
+public sealed class DeSerializeData
+{
+    public byte[]? bytes;
+    public Type? type;
+    public Action<object>? action;
+}
+
 /// <summary>Long work on threads of its own, a few at a time. A running thread always comes to its end.</summary>
 public sealed class ThreadMgr : Singleton<ThreadMgr>
 {
@@ -28,6 +36,8 @@ public sealed class ThreadMgr : Singleton<ThreadMgr>
 
     /// <summary>How many threads run at once.</summary>
     public int limit { get; set; } = QualityMgr.Instance.IsLowQuality ? 2 : 4;
+
+    public void Initialize(int limit) => this.limit = limit;
 
     protected override void OnInitialize() => MonoLifeMgr.Instance.AddFrameListener(_ => Update());
 

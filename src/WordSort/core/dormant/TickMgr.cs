@@ -7,6 +7,13 @@ public sealed class TickMgr : Singleton<TickMgr>
 {
     readonly List<Action> ticks = [];
 
+    /// <summary>Begins anew, each time.</summary>
+    public override void Initialize()
+    {
+        base.Initialize();
+        Clear();
+    }
+
     protected override void OnInitialize()
     {
         MonoLifeMgr.Instance.AddFixedStepListener(Tick);

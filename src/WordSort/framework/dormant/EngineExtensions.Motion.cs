@@ -18,6 +18,9 @@ public static partial class EngineExtensions
     /// <summary>"3/10".</summary>
     public static Tween CountToOfMax(this Text text, int from, int to, int max, float seconds, Action? done) => text.CountToWithAffixes(from, to, seconds, "", $"/{max}", done);
 
+    public static Tween CountToOfMax(this Text text, float from, float to, float max, float seconds, Action? done) =>
+        Count(text, from, to, seconds, value => text.Content = string.Create(CultureInfo.InvariantCulture, $"{value}/{max}"), done);
+
     public static Tween CountToWithAffixes(this Text text, int from, int to, float seconds, string before, string after, Action? done) =>
         text.CountToCallback(from, to, seconds, value => text.Content = $"{before}{value}{after}", done);
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Engine;
+using Messages;
 
 namespace WordSort;
 
@@ -15,6 +16,16 @@ public static partial class EngineHelper
         using var aes = Aes.Create();
         aes.Key = Encoding.UTF8.GetBytes(key);
         return Encoding.UTF8.GetString(aes.DecryptEcb(Convert.FromBase64String(text), PaddingMode.PKCS7));
+    }
+
+    /// <summary>Shows in the log what <see cref="MD5Helper"/> makes of a text, to hold beside another program's.</summary>
+    public static void SelfTest()
+    {
+        const string text = "The quick brown fox jumps over the lazy dog";
+        var digest = MD5Helper.Md5Hex(text);
+        var vector = digest[8..24];
+        var cipher = MD5Helper.AesEncryptTextBase64(text, digest, vector);
+        Debug.Log(string.Join('\n', text, digest, vector, cipher, MD5Helper.AesDecryptBase64Text(cipher, digest, vector)));
     }
 
     public static long NewRandomId() => BitConverter.ToInt64(Guid.NewGuid().ToByteArray());

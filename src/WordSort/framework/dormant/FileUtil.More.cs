@@ -98,6 +98,9 @@ public static partial class FileUtil
         }
     }
 
+    /// <summary>A file of this one line.</summary>
+    public static void WriteTextLine(string path, string text) => SafeFile.Write(path, text + Environment.NewLine);
+
     public static string TrimLeadingSeparators(string path) => path.TrimStart('/', '\\');
     public static string ToFileUrlTriple(string path) => "file:///" + path;
     public static string ToFileUrlDouble(string path) => "file://" + path;

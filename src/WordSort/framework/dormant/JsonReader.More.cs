@@ -51,13 +51,18 @@ public sealed partial class JsonReader
     public void WriteVector3(string key, Vector3 value) => WriteNumbers(key, value.X, value.Y, value.Z);
     public void WriteVector4(string key, Vector4 value) => WriteNumbers(key, value.X, value.Y, value.Z, value.W);
     public void WriteColor(string key, Color value) => WriteNumbers(key, value.R, value.G, value.B, value.A);
-    public void WriteReader(string key, JsonReader reader) => WriteNode(key, reader.json);
+    public void WriteReader(string key, JsonReader reader) => WriteNode(key, reader.Move());
     public void WriteNode(string key, JsonNode? node) => (json ??= new JsonObject())[key] = Free(node);
 
-    public void Add(JsonReader reader) => Add(reader.json);
+    public void Add(JsonReader reader) => Add(reader.Move());
     public void Add(JsonNode? node) => (json ??= new JsonArray()).AsArray().Add(Free(node));
 
-    public static string FormatFloat(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+    /// <summary>With two decimals at most; a whole number has none.</summary>
+    public static string FormatFloat(float value)
+    {
+        var (plain, rounded) = (value.ToString(CultureInfo.InvariantCulture), value.ToString("F2", CultureInfo.InvariantCulture));
+        return plain.Length - plain.IndexOf('.') <= 3 ? plain : rounded.EndsWith(".00") ? rounded[..^3] : rounded;
+    }
 
     public static bool IsInteger(string text) => text.IsInteger();
 
@@ -65,6 +70,9 @@ public sealed partial class JsonReader
 
     /// <summary>A node stands in one place only.</summary>
     static JsonNode? Free(JsonNode? node) => node?.Parent == null ? node : node.DeepClone();
+
+    /// <summary>What the reader writes from now on is seen where it is put; an empty one is an object.</summary>
+    JsonNode Move() => json = Free(json) ?? new JsonObject();
 
     static double Number(string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : 0;
 

@@ -13,6 +13,10 @@ public static class ListExtensions
             if (!list.Contains(item)) list.Add(item);
     }
 
+    /// <summary>By a key of each; of two with the same one the first counts.</summary>
+    public static Dictionary<TKey, T> ListToDict<TKey, T>(this IEnumerable<T> rows, Func<T, TKey> key) where TKey : notnull =>
+        rows.DistinctBy(key).ToDictionary(key);
+
     public static void Shuffle<T>(this IList<T> list) => World.Current.Dice.Shuffle(list);
 }
 

@@ -12,6 +12,8 @@ public static partial class OSUtils
         return false;
     }
 
+    public static bool IsMakerAppInstalled(string package) => package == "com.vornik.vornikgames" && IsPackageInstalled(package);
+
     public static bool OpenSchemeUrl(string scheme, string rest) => OpenUrl($"{scheme}://{rest}");
 
     public static void RequestNotificationPermission() => Unavailable.Note("notices while the game is closed");

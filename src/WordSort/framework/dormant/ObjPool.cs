@@ -34,10 +34,13 @@ public sealed class PoolData(SceneObject? template, bool destroyTemplate)
     readonly Queue<SceneObject> parked = new();
     SceneObject? template = template;
 
-    /// <summary>Null when there is no template, or when the parked object was destroyed meanwhile.</summary>
+    /// <summary>Null when nothing is parked and there is no template.</summary>
     public SceneObject? Get()
     {
-        if (!parked.TryDequeue(out var item))
+        SceneObject? item;
+        // Whoever held one may have destroyed it.
+        while (parked.TryDequeue(out item) && !item.Alive()) { }
+        if (!item.Alive())
         {
             item = template.OrNull()?.Copy();
             if (item != null) item.Name = item.Name.Replace("(Clone)", "");

@@ -22,8 +22,10 @@ public static partial class TimeHelper2
     };
 
     /// <summary>The earlier time first, or the later one where people read from right to left.</summary>
-    public static string FormatRange(long one, long other, TimeStampType type, bool rightToLeft = false)
+    /// <param name="reads">whether from right to left; by default as the player's language does</param>
+    public static string FormatRange(long one, long other, TimeStampType type, bool? reads = null)
     {
+        var rightToLeft = reads ?? LangMgr.Instance.IsArabic();
         var (from, to) = one <= other != rightToLeft ? (one, other) : (other, one);
         return type switch
         {

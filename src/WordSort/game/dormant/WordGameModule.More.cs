@@ -39,9 +39,35 @@ public static partial class WordMatchArchive
     public static bool HasArchive(WordLevelType type) => PlayerPrefsUtils.HasKey(GetArchiveKey(type));
 }
 
+public sealed partial record WordGameEnterData
+{
+    public bool isResumeFromArchive { get; private init; }
+    public SValue extraData { get; init; }
+
+    public static WordGameEnterData CreateResume(WordGameType gameType, int level, WordLevelType levelType, DateTime date) =>
+        new(gameType, levelType, level, date) { isResumeFromArchive = true };
+}
+
+public sealed partial class WordMatchGameData
+{
+    public int GetCellCount() => WordsPerRow * GetRowCount();
+
+    /// <summary>Up to the last tile; all rows of an empty board.</summary>
+    public int GetUsedRowCount() => boardSlots.Count == 0 ? GetRowCount() : (boardSlots.Max(slot => slot.pos) - 1) / WordsPerRow + 1;
+}
+
 public sealed partial class WordMatchGame
 {
     public bool HasArchive(WordLevelType type) => WordMatchArchive.HasArchive(type);
+
+    public IWordGameLevelProvider GetLevelProvider() => new WordMatchLevelProvider();
+
+    // Only the state: whoever calls these records the end himself.
+    public void GameWin() => state = WordGameState.Win;
+    public void GameLose() => state = WordGameState.Lose;
+
+    /// <summary>What a win of some level pays, without a streak's multiplier.</summary>
+    internal static int GetWinGold(WordMatchGameData level) => new WordMatchGame { MatchData = level }.GetWinGold();
 
     /// <summary>Begins the same level anew.</summary>
     public void RestartGame()

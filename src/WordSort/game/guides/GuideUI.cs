@@ -117,7 +117,7 @@ public sealed partial class GuideUI : TransitionsBase
         arrow.Scale = new(step.arrowScale);
         arrow.Rotation = new(0, 0, step.arrowDir switch { ArrowDirection.LEFT => 90, ArrowDirection.RIGHT => -90, _ => 0 });
         fingerClick.Owner.ActiveSelf = false;
-        if (step.showFingerClick && targetGo != null) finger = this.After(step.showFingerClickDelay, () => fingerClick.Owner.ActiveSelf = true);
+        if (step.showFingerClick && targetGo != null) finger = this.After(Math.Max(0, step.showFingerClickDelay), () => fingerClick.Owner.ActiveSelf = true);
         fingerPress.Owner.ActiveSelf = step.showFingerPress && targetGo != null;
         skipBtn.Owner.ActiveSelf = step.showSkipButton;
         skipBtn.Owner.Parent!.Box.AnchoredPosition = step.skipButtonOffset;
@@ -149,22 +149,25 @@ public sealed partial class GuideUI : TransitionsBase
         PlaceSigns();
         var step = guideStep;
         var target = targetGo.OrNull()?.Box;
-        var at = target == null ? Vector2.Zero : PointOf(target);
+        var middle = target == null ? Vector2.Zero : PointOf(target);
+        var hole = middle + Chosen(step.hollowOffset, step.hollowArabicOffset);
+        // What takes the tap is what all else points at.
+        var at = step.hollowClick ? hole : middle;
         var box = target == null ? step.dialogPos : At(step.dialogPos, step.dialogOffset, step.dialogArabicOffset, step.dialogScreenMiddle);
         dialog.Place(box, LowestAbove(box.Y));
         arrow.AnchoredPosition = At(step.arrowPos, step.arrowOffset, step.arrowArabicOffset);
         if (target == null) return;
-        talkDialog.Box.AnchoredPosition = At(step.talkDialogPos, step.talkDialogOffset, step.talkDialogArabicOffset, middle: true);
-        (hollow.AnchoredPosition, hollow.SizeDelta) = (at + Chosen(step.hollowOffset, step.hollowArabicOffset), target.Size + step.hollowSize);
-        (hollowBtn.Box.AnchoredPosition, hollowBtn.Box.SizeDelta) = (highLightBtn.Box.AnchoredPosition, highLightBtn.Box.SizeDelta) = (at, target.Size);
+        talkDialog.Box.AnchoredPosition = At(step.talkDialogPos, step.talkDialogOffset, step.talkDialogArabicOffset, centred: true);
+        (hollow.AnchoredPosition, hollow.SizeDelta) = (hole, target.Size + step.hollowSize);
+        (hollowBtn.Box.AnchoredPosition, hollowBtn.Box.SizeDelta) = (highLightBtn.Box.AnchoredPosition, highLightBtn.Box.SizeDelta) = (middle, target.Size);
         Point(fingerClick, step.fingerClickOffset, step.fingerClickRotate, step.mirrorFingerClick ? -step.fingerClickScale : step.fingerClickScale, step.fingerClickScale);
         Point(fingerPress, step.fingerPressOffset, step.fingerPressRotate, 1, 1);
 
-        Vector2 At(Vector2 fixedPlace, Vector2 offset, Vector2 arabic, bool middle = false)
+        Vector2 At(Vector2 fixedPlace, Vector2 offset, Vector2 arabic, bool centred = false)
         {
             var chosen = Chosen(offset, arabic);
             if (chosen.LengthSquared() < 1e-10f) return fixedPlace;
-            return middle ? new(0, at.Y + chosen.Y) : at + chosen;
+            return centred ? new(0, at.Y + chosen.Y) : at + chosen;
         }
 
         // The count is on the other side in Arabic, and the hand comes from where it is not.

@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>The guide that runs, and where it is.</summary>
-public sealed class LocalGuideImpl(LocalGuideType type, LocalGuideConfig config)
+public sealed partial class LocalGuideImpl(LocalGuideType type, LocalGuideConfig config)
 {
     public LocalGuideType GuideType => type;
 

@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>What the word game remembers of the player, apart from what the player owns.</summary>
-public sealed class PlayerData
+public sealed partial class PlayerData
 {
     public int language = 1;
     public int guideStep;

@@ -8,7 +8,7 @@ public enum WordLevelType { Normal = 1, Daily }
 
 /// <summary>Which level somebody wants to play.</summary>
 /// <param name="level">of a daily level its date as yyyyMMdd</param>
-public sealed record WordGameEnterData(WordGameType gameType, WordLevelType levelType, int level, DateTime dailyDate = default)
+public sealed partial record WordGameEnterData(WordGameType gameType, WordLevelType levelType, int level, DateTime dailyDate = default)
 {
     public static WordGameEnterData CreateNormal(WordGameType gameType, int level) => new(gameType, WordLevelType.Normal, level);
 

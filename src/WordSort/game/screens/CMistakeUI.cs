@@ -36,15 +36,18 @@ public sealed class CMistakeUI : PopupUIBase
         RefreshGifts();
         ShowPots();
         goldBtn.Get<OfferButton>()!.Show($"+{WordGameDefine.MatchGoldReviveToleratCount}", $"{WordGameDefine.GetFailedReviveCoin()}");
-        OfferButton.ShowAdvert(adBtn, adBtnGray, game.CanAdRevive(), $"+{WordGameDefine.MatchAdReviveToleratCount}", game.AdReviveText());
+        ShowAdvertOffer();
     }
 
-    /// <summary>The player comes back from the shop.</summary>
+    /// <summary>The player comes back from the shop, perhaps without adverts.</summary>
     protected override void RedisplayOnce()
     {
         base.RedisplayOnce();
         ShowPots();
+        ShowAdvertOffer();
     }
+
+    void ShowAdvertOffer() => OfferButton.ShowAdvert(adBtn, adBtnGray, game.CanAdRevive(), $"+{WordGameDefine.MatchAdReviveToleratCount}", game.AdReviveText());
 
     void RefreshGifts()
     {

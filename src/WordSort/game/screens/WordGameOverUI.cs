@@ -86,15 +86,27 @@ public sealed partial class WordGameOverUI : FixedUIBase
         After(LongestEntrance, EndEntrance);
     }
 
-    void RefreshUIState()
+    /// <summary>The player comes back from the shop, perhaps without adverts.</summary>
+    protected override void RedisplayOnce()
     {
-        var adverts = Adverts.IsAdLevelReached();
+        base.RedisplayOnce();
+        ShowAdvertOffer();
+        ShowButtons(isclick);
+    }
+
+    void ShowAdvertOffer()
+    {
         var multiple = WordGameDefine.GetWinAdvMultiple();
         var noFilm = UserAssetHub.PropAsset.HasRemoveAds ? "_free" : "";
         adFilm.ActiveSelf = noFilm == "";
         adCaption.SetTextKey(multiple switch { 2 => "win_double", 3 => "win_triple", _ => "win_multiply" } + noFilm, multiple);
+    }
+
+    void RefreshUIState()
+    {
+        ShowAdvertOffer();
         ShowButtons(false);
-        if (adverts) return;
+        if (Adverts.IsAdLevelReached()) return;
         var plain = ordinaryBtn.Owner.Parent!;
         plain.Box.AnchoredPosition = plain.Box.AnchoredPosition with { X = 0 };
         plain.Get<RectReverseHelper>()?.RecordRawData();

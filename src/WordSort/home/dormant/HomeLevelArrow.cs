@@ -4,6 +4,13 @@ namespace WordSort;
 
 public enum eHomeArrowType { HomeLevel = 1, RoundLevel, Count }
 
+public static class HomeLevelArrows
+{
+    public static HomeLevelArrow GetLevelArrow(this HomeLevel level) => level.Owner.GetOrAdd<HomeLevelArrow>();
+
+    public static void StopArrow(this HomeLevel level) => level.Get<HomeLevelArrow>()?.Clear();
+}
+
 /// <summary>Something that points at the level button now and then.</summary>
 /// <param name="interval">seconds hidden</param>
 /// <param name="exist">seconds shown</param>
@@ -21,13 +28,31 @@ public class HomeArrow(SceneObject? obj, float interval, float exist)
     }
 }
 
-/// <summary>Lets the arrows at the level button take turns. Whoever has some ticks it.</summary>
-public sealed class HomeLevelArrow
+/// <summary>Lets the arrows at the level button take turns, until the page is left.</summary>
+public sealed class HomeLevelArrow : Component
 {
     readonly SortedList<eHomeArrowType, HomeArrow> _arrowDic = [];
     eHomeArrowType _nowShowArrowType = eHomeArrowType.Count;
     float _time, _awaitTime;
     bool showState;
+
+    protected override void Activated()
+    {
+        base.Activated();
+        this.Listen(EventDefine.StopLevelArrow, Clear);
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        Tick(World.Current.Clock.Delta);
+    }
+
+    protected override void Deactivated()
+    {
+        Clear();
+        base.Deactivated();
+    }
 
     public void Register(eHomeArrowType type, HomeArrow? arrow)
     {

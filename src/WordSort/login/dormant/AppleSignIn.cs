@@ -1,3 +1,4 @@
+using Engine;
 using static WordSort.TrackEvent;
 
 namespace WordSort;
@@ -7,6 +8,16 @@ public sealed class AppleSignIn : Singleton<AppleSignIn>
 {
     /// <inheritdoc cref="FaceBookUtils.Dialog"/>
     public Func<Task<OutsideIdentity?>>? Dialog { get; set; }
+
+    protected override void OnInitialize() => EventDefine.SigninApple.AddListener(SignIn);
+
+    /// <summary>The player has answered whether he wants to.</summary>
+    void SignIn(bool confirmed)
+    {
+        TrackLogon(LogonEventType.LogonPopWndBtnClick, LogonType.Apple, confirmed ? 1 : 2);
+        ModuleCenter.GetAdsModule()?.SkipNextResumeAd();
+        if (confirmed) Login().Forget("signing in with Apple");
+    }
 
     public async Task Login(Action? successAction = null)
     {

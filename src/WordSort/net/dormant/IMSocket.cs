@@ -32,6 +32,7 @@ public sealed class IMSocket : SocketBase
     protected override void OnConnected()
     {
         base.OnConnected();
+        authed = false;
         if (IMMgr.Instance.HasNoToken)
         {
             Debug.LogError("Socket->OnConnected imToken is null or empty");

@@ -80,7 +80,10 @@ public sealed partial class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
     {
         foreach (var sent in m_sendingRequests) sent.Abort();
         m_sendingRequests.Clear();
+        ResetPending();
     }
+
+    partial void ResetPending();
 
     // --- Sending
 
@@ -131,8 +134,9 @@ public sealed partial class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
     /// <summary>The very same request comes to the lobby once more; nobody waits for that answer.</summary>
     void ResendIfToggled(HttpRequestForm form, Func<HttpRequestMessage> create, TimeSpan longest)
     {
-        if (LobbyReSend.httpGmToggles.GetValueOrDefault(form.url))
-            Task.Run(() => new HttpExchange(form).Run(http, create, longest)).Forget("sending a request again");
+        if (!LobbyReSend.httpGmToggles.GetValueOrDefault(form.url)) return;
+        NetLog.SendAgain(form);
+        Task.Run(() => new HttpExchange(form).Run(http, create, longest)).Forget("sending a request again");
     }
 
     // --- Receiving

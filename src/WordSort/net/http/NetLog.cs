@@ -13,6 +13,8 @@ static class NetLog
 
     public static void Send(HttpRequestForm form) => Write($"Http Send: {form.ShownUrl}, userId: {Player.userId} area: {Player.area}");
 
+    public static void SendAgain(HttpRequestForm form) => Write($"Http Resend: {form.ShownUrl}");
+
     public static void Receive(HttpExchange ended)
     {
         if (ended.Reply == null) return;

@@ -85,7 +85,13 @@ sealed class WebSocketUtils(Action connected, Action disConnected, Action<Except
     /// <summary>Asks the server to end the connection. Its answer is told.</summary>
     public void Close()
     {
-        if (line is { } open) Queue(open, () => open.Socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", open.End.Token));
+        if (line is { } open) Queue(open, () => Close(open));
+    }
+
+    static async Task Close(Line open)
+    {
+        try { await open.Socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", open.End.Token); }
+        catch (WebSocketException failure) { Debuger.LogError($"Socket->DisConnect Error:{failure.WebSocketErrorCode}"); }
     }
 
     /// <summary>One after the other; the reader learns when the connection is broken.</summary>

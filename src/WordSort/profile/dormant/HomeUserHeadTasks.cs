@@ -16,6 +16,7 @@ public sealed class HomeUserHeadTasks : Component
     protected override void Activated()
     {
         base.Activated();
+        this.Listen(EventDefine.RefreshHomeTask, head.RefreshSelf);
         head.RefreshSelf();
     }
 

@@ -41,7 +41,8 @@ public interface ICache<T> where T : class
 /// <summary>The assets of one kind that somebody holds, by path.</summary>
 public class AssetCache<T> : ICache<T> where T : class
 {
-    readonly DictionaryBase<RefCounter<T>> counters = new();
+    /// <summary>Whoever takes something out here forgets its holders, too.</summary>
+    public DictionaryBase<RefCounter<T>> counters { get; } = new();
 
     public bool Contains(string path) => counters.Get(path) is { references: > 0 };
     public T? Get(string path) => counters.Get(path)?.Asset;

@@ -36,26 +36,36 @@ public abstract class AssetLoader<T> : IAssetLoader where T : class
     internal Action? onFailedReadData;
 
     internal ICache<T>? cache;
-    internal Dictionary<string, Task<T?>> loadings = null!;
+    internal Dictionary<string, TaskCompletionSource<T?>> loadings = null!;
 
     /// <summary>What was read, whatever became of this loader.</summary>
-    internal Task<T?> Found { get; private set; } = null!;
+    internal Task<T?> Found { get; private set; } = Task.FromResult<T?>(null);
 
-    public void Load() => Start(Held is { } held ? Task.FromResult<T?>(held) : Find(now: true));
+    public void Load()
+    {
+        if (StartWithHeld()) return;
+        Start(Find(now: true));
+        // Nobody waits on for what is here.
+        if (Found.IsCompletedSuccessfully && loadings.Remove(pInfo.Key, out var reading)) reading.TrySetResult(Found.Result);
+    }
 
     public void LoadAsync()
     {
-        if (Held is { } held)
-        {
-            Start(Task.FromResult<T?>(held));
-            return;
-        }
+        if (StartWithHeld()) return;
         if (!loadings.TryGetValue(pInfo.Key, out var reading))
         {
-            loadings[pInfo.Key] = reading = Read();
-            if (reading.IsCompleted) loadings.Remove(pInfo.Key);
+            loadings[pInfo.Key] = reading = new();
+            Read(reading).Forget("reading " + pInfo.path);
         }
-        Start(reading);
+        Start(reading.Task);
+    }
+
+    /// <summary>True when there is nothing left to read, also where nobody knows how to read it: then nothing is delivered.</summary>
+    bool StartWithHeld()
+    {
+        if (Held is not { } held) return !Enum.IsDefined(pInfo.loadMethod);
+        Start(Task.FromResult<T?>(held));
+        return true;
     }
 
     public void Stop() => isEnable = false;
@@ -74,6 +84,9 @@ public abstract class AssetLoader<T> : IAssetLoader where T : class
         if (isDisposed) giveBack();
         else disposeEvent += giveBack;
     }
+
+    /// <summary>Begins the line about an asset that isn't there; null = there is none.</summary>
+    protected virtual string? NameInLog => GetType().Name;
 
     protected virtual T? Held => cache!.Contains(pInfo.Key) ? cache.Get(pInfo.Key) : null;
 
@@ -100,7 +113,10 @@ public abstract class AssetLoader<T> : IAssetLoader where T : class
 
     protected virtual void OnLoaded(T? asset)
     {
-        if (asset is null or "") Debug.LogError($"{GetType().Name}.OnLoaded() failed. \n path = {pInfo.path}");
+        if (asset is null or "")
+        {
+            if (NameInLog != null) Debug.LogError($"{NameInLog}.OnLoaded() failed. \n path = {pInfo.path}");
+        }
         else
         {
             cache!.Add(pInfo.Key, asset);
@@ -109,10 +125,15 @@ public abstract class AssetLoader<T> : IAssetLoader where T : class
         onLoaded?.Invoke(asset);
     }
 
-    async Task<T?> Read()
+    async Task Read(TaskCompletionSource<T?> reading)
     {
-        try { return await Find(now: false); }
-        finally { loadings.Remove(pInfo.Key); }
+        T? asset = null;
+        try { asset = await Find(now: false); }
+        finally
+        {
+            if (loadings.GetValueOrDefault(pInfo.Key) == reading) loadings.Remove(pInfo.Key);
+            reading.TrySetResult(asset);
+        }
     }
 
     void Start(Task<T?> reading)

@@ -9,6 +9,10 @@ public sealed class TextLoader : AssetLoader<string>;
 
 public sealed class TextureLoader : AssetLoader<SKImage>
 {
+    /// <summary>The game's own pictures are drawings.</summary>
+    protected override async Task<SKImage?> Find(bool now) => pInfo.loadMethod != LoadMethod.Resources ? await base.Find(now)
+        : await Part(ResourceLoadMgr.Instance, new PathInfo(pInfo.path), now) is Sprite sprite ? ImageHelper.Draw(sprite) : null;
+
     /// <summary>One picture may stand for all that are numbered: "icon" for "icon_3".</summary>
     protected override object? FindIn(AssetBundle bundle) => base.FindIn(bundle) ?? bundle.Load(pInfo.path.Split('_')[0]);
 }
@@ -26,12 +30,14 @@ public sealed class SpriteLoader : AssetLoader<Sprite>
 /// <summary>Any asset, after the bundles that its module's manifest names for it.</summary>
 public sealed class EngineObjectLoader : AssetLoader<object>
 {
+    protected override string? NameInLog => null;
+
     protected override async Task<object?> Find(bool now)
     {
         if (pInfo.loadMethod == LoadMethod.AssetBundle)
         {
-            if (ManifestMgr.Instance.GetManifest(pInfo.module) is not { } manifest) return null;
-            foreach (var file in manifest.GetDependencies(pInfo.path))
+            if (ManifestMgr.Instance.GetManifest(pInfo.module)?.GetDependencies(pInfo.path) is not { } files) return null;
+            foreach (var file in files)
                 if (await Part(AssetBundleLoadMgr.Instance, PathInfo.OfFile(file), now) == null)
                     Debug.LogError("EngineObjectLoader.LoadDependencies() failed. dependencyPath = " + file);
         }
@@ -48,7 +54,9 @@ public sealed class GameObjectLoader : AssetLoader<SceneObject>
 
     protected override async Task<SceneObject?> Find(bool now)
     {
+        if (pInfo.loadMethod != LoadMethod.Resources) return null;
         if (await Part(ResourceLoadMgr.Instance, new PathInfo(pInfo.path), now) is Template template) Pool.SetOrigin(template.Build());
+        else if (!now) Debug.LogError("GameObjectLoader.LoadAsync() obj is null. path = " + pInfo.path);
         return Pool.Get();
     }
 
@@ -63,6 +71,8 @@ public sealed class GameObjectLoader : AssetLoader<SceneObject>
 public sealed class ResourceLoader : AssetLoader<object>
 {
     const string Atlas = "atlas/", Clips = "clips/";
+
+    protected override string NameInLog => "ResourcesLoader";
 
     protected override async Task<object?> Find(bool now)
     {

@@ -23,12 +23,19 @@ public abstract class DownloadMgr<T> : Singleton<T> where T : DownloadMgr<T>, ne
     }
 
     /// <param name="limit">how many run at once</param>
-    public void Init(int limit) => (this.limit, lastCheckTime) = (limit, World.Current.Clock.RealTime);
+    public void Init(int limit)
+    {
+        (this.limit, lastCheckTime) = (limit, World.Current.Clock.RealTime);
+        MaintainCache();
+    }
+
+    public void MaintainCache() => World.Current.Workers.Run(DownloadCache.Maintain).Forget("clearing up old downloads");
 
     /// <inheritdoc cref="BestHttpDownloader"/>
-    public BestHttpDownloader AddDownload(string url, int tries, int seconds, Action<byte[]>? onComplete, Action<int>? onFailed = null)
+    public virtual BestHttpDownloader AddDownload(string url, int tries, int seconds, Action<byte[]>? onComplete,
+        Action<HTTPRequestStates, int>? onFailed = null, bool isDisableCache = false)
     {
-        var download = new BestHttpDownloader(url, tries, seconds) { onComplete = onComplete, onFailed = onFailed };
+        var download = new BestHttpDownloader(url, tries, seconds, isDisableCache) { onComplete = onComplete, onFailed = onFailed };
         waittings.Enqueue(download);
         return download;
     }

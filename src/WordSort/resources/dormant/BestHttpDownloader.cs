@@ -1,11 +1,16 @@
+using System.Net;
 using Engine;
 
 namespace WordSort;
 
+/// <summary>How far a try came.</summary>
+public enum HTTPRequestStates { Initial, Queued, Processing, Finished, Error, Aborted, ConnectionTimedOut, TimedOut }
+
 /// <summary>One download, tried again when it fails.</summary>
 /// <param name="retry">tries in all; -1: until it succeeds</param>
 /// <param name="timeout">seconds for one try</param>
-public sealed class BestHttpDownloader(string url, int retry = 3, int timeout = 5)
+/// <param name="isDisableCache">neither takes the file from the device, where its server has no other one, nor keeps it there</param>
+public sealed class BestHttpDownloader(string url, int retry = 3, int timeout = 5, bool isDisableCache = false)
 {
     const int LargestFile = 512 << 20, Part = 1 << 16;
 
@@ -25,7 +30,7 @@ public sealed class BestHttpDownloader(string url, int retry = 3, int timeout = 
     public Action<byte[]>? onComplete;
 
     /// <summary>Told of each try that failed, with the status of the answer, -1 when there was none.</summary>
-    public Action<int>? onFailed;
+    public Action<HTTPRequestStates, int>? onFailed;
 
     public float GetProgress() => totalSize <= 0 ? 0 : (float)downloadedSize / totalSize;
 
@@ -46,7 +51,9 @@ public sealed class BestHttpDownloader(string url, int retry = 3, int timeout = 
             catch (Exception failure) when (failure is HttpRequestException or IOException or OperationCanceledException)
             {
                 if (isDisposed) return;
-                Signal.Raise(onFailed, (int?)(failure as HttpRequestException)?.StatusCode ?? -1);
+                var status = (int?)(failure as HttpRequestException)?.StatusCode;
+                var state = status != null ? HTTPRequestStates.Finished : failure is OperationCanceledException ? HTTPRequestStates.TimedOut : HTTPRequestStates.Error;
+                Signal.Raise(onFailed, state, status ?? -1);
             }
             if (retry == -1 || currTry < retry) continue;
             Debug.LogError("Downloader.OnFailed() url = " + url);
@@ -62,7 +69,11 @@ public sealed class BestHttpDownloader(string url, int retry = 3, int timeout = 
         Interlocked.Exchange(ref received, 0);
         using var longest = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         longest.CancelAfter(TimeSpan.FromSeconds(timeout));
-        using var reply = await client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, longest.Token);
+        var kept = isDisableCache ? null : DownloadCache.Find(url);
+        using var request = new HttpRequestMessage(HttpMethod.Get, url);
+        if (kept != null) request.Headers.IfNoneMatch.Add(kept.Value.Tag);
+        using var reply = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, longest.Token);
+        if (kept != null && reply.StatusCode == HttpStatusCode.NotModified) return Received(kept.Value.Bytes);
         reply.EnsureSuccessStatusCode();
         Interlocked.Exchange(ref total, reply.Content.Headers.ContentLength ?? 0);
         await using var stream = await reply.Content.ReadAsStreamAsync(longest.Token);
@@ -72,6 +83,15 @@ public sealed class BestHttpDownloader(string url, int retry = 3, int timeout = 
             all.Write(part, 0, read);
             if (Interlocked.Add(ref received, read) > LargestFile) throw new IOException("The file is too large");
         }
-        return all.ToArray();
+        var bytes = Received(all.ToArray());
+        if (!isDisableCache && reply.Headers is { ETag: { } tag, CacheControl: not { NoStore: true } }) DownloadCache.Keep(url, tag, bytes);
+        return bytes;
+    }
+
+    byte[] Received(byte[] bytes)
+    {
+        Interlocked.Exchange(ref received, bytes.Length);
+        Interlocked.Exchange(ref total, bytes.Length);
+        return bytes;
     }
 }

@@ -6,6 +6,8 @@ public sealed partial class HeadTexMgr
 {
     static string Folder => $"{World.Current.Data.Root}/{ResourceEnum.Head}";
 
+    public void DelAllCache() => DelPartialCache(0);
+
     /// <summary>Keeps the newest of the saved pictures.</summary>
     public void DelPartialCache(int count)
     {

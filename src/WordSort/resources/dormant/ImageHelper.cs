@@ -10,8 +10,14 @@ public static class ImageHelper
     public static SKImage ScaleTextureToFit(SKImage texture, int size)
     {
         var factor = Math.Min(1, (double)size / Math.Max(texture.Width, texture.Height));
-        return Resize(texture, (int)Math.Ceiling(factor * texture.Width), (int)Math.Ceiling(factor * texture.Height));
+        return Resize(texture, Side(texture.Width), Side(texture.Height));
+
+        // A product that should be whole may lie just above.
+        int Side(int length) => factor < 1 ? Math.Min(size, (int)Math.Ceiling(factor * length)) : length;
     }
+
+    /// <summary>Whose pixels can be read, wherever those of the original lie.</summary>
+    public static SKImage CopyTexture(SKImage texture) => Resize(texture, texture.Width, texture.Height);
 
     public static SKImage Resize(SKImage texture, int width, int height)
     {
@@ -20,12 +26,33 @@ public static class ImageHelper
         return surface.Snapshot();
     }
 
-    /// <summary>Takes the colour from a picture and from all below it, or gives it back.</summary>
-    public static void SetGrey(Image? image, bool grey)
+    /// <summary>The body of a drawing in its natural size.</summary>
+    public static SKImage Draw(Sprite sprite)
     {
-        if (!image.Alive()) return;
-        foreach (var each in image.Owner.GetInChildren<Image>()) each.Material = grey ? GetGreyMaterial() : null;
+        var size = new SKSizeI((int)MathF.Ceiling(sprite.Size.Width), (int)MathF.Ceiling(sprite.Size.Height));
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        using var raster = new SpriteRaster();
+        surface.Canvas.DrawSprite(raster, sprite, SKRect.Create(size));
+        return surface.Snapshot();
     }
 
-    public static Material GetGreyMaterial() => new("Grey") { ["strength"] = 1 };
+    /// <summary>Takes the colour from a picture and from all below it, or gives it back.</summary>
+    /// <param name="tint">for what has lost its colour</param>
+    public static void SetGrey(Image? image, bool grey, Color tint = default)
+    {
+        if (!image.Alive()) return;
+        foreach (var each in image.Owner.GetInChildren<Image>()) SetGreyAlone(each, grey, tint);
+    }
+
+    public static void SetGreyAlone(Image? image, bool grey, Color tint = default)
+    {
+        if (image.Alive()) image.Material = grey ? GetGreyMaterial(tint) : null;
+    }
+
+    public static Material GetGreyMaterial(Color tint = default)
+    {
+        var material = new Material("Grey") { ["strength"] = 1 };
+        if (tint != default) material.Set("tint", tint.R, tint.G, tint.B, 1);
+        return material;
+    }
 }

@@ -8,7 +8,7 @@ namespace WordSort;
 public abstract class LoadMgr<TManager, TLoader, T>(ICache<T>? cache) : Singleton<TManager>
     where TManager : LoadMgr<TManager, TLoader, T>, new() where TLoader : AssetLoader<T>, new() where T : class
 {
-    readonly Dictionary<string, Task<T?>> loadings = [];
+    readonly Dictionary<string, TaskCompletionSource<T?>> loadings = [];
     bool isDispose;
 
     /// <param name="onLoaded">gets null when there is no such asset</param>

@@ -16,9 +16,16 @@ public sealed class ManifestMgr : Singleton<ManifestMgr>
     }
 
     /// <summary>An update has replaced it.</summary>
-    public void RemoveManifest(string module) => manifests.Remove(module);
+    public void RemoveManifest(string module)
+    {
+        if (manifests.Remove(module, out var manifest)) manifest.Dispose();
+    }
 
-    public void Dispose() => manifests.Clear();
+    public void Dispose()
+    {
+        foreach (var manifest in manifests.Values) manifest.Dispose();
+        manifests.Clear();
+    }
 }
 
 /// <summary>Which other bundles each asset of a module needs: a JSON object of arrays.</summary>
@@ -40,10 +47,17 @@ public sealed class CManifest
         return jsonReader != null;
     }
 
-    /// <summary>The files of the bundles; none for an asset that isn't listed.</summary>
-    public string[] GetDependencies(string path)
+    public void Dispose() => jsonReader = null;
+
+    /// <summary>The files of the bundles; none for an asset that isn't listed, null after the end.</summary>
+    public string[]? GetDependencies(string path)
     {
-        if (jsonReader?.Get(path) is not { } listed) return [];
+        if (jsonReader == null)
+        {
+            Debug.LogError($"Manifest.GetDependencies() jsonReader is null. module = {module} path = {path}");
+            return null;
+        }
+        var listed = jsonReader.Get(path);
         return [.. Enumerable.Range(0, listed.Count).Select(index => ResolveDependencyPath(listed.ReadStringAt(index)))];
     }
 

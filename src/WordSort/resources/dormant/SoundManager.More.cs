@@ -18,6 +18,7 @@ public sealed partial class SoundManager
 
     public SoundVoice? PlayTempSound(SoundClip? clip, bool loop = false) => clip == null ? null : Player.Play(clip, loop);
     public SoundVoice? PlayTempSoundEx(string path) => PlayTempSound(path);
+    public SoundVoice? PlayTempSoundEx(SoundClip? clip) => PlayTempSound(clip);
 
     public void StopTempSound(SoundVoice? source) => source?.Stop();
 
@@ -46,6 +47,9 @@ public sealed partial class SoundManager
         foreach (var source in m_LoopTempSources.Values) source.Stop();
         m_LoopTempSources.Clear();
     }
+
+    /// <summary>No motor here knows finer shades.</summary>
+    public bool HasAmplitudeModulation() => false;
 
     public void StartLoopVibration(float interval, float level, string path)
     {

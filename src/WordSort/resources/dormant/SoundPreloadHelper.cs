@@ -16,9 +16,19 @@ public sealed class SoundPreloadHelper
 
     public void Preload(string path) => Get(path);
 
+    /// <summary>True when there is such a sound.</summary>
+    public bool TryLoad(string path, out SoundClip? clip) => (clip = Get(path)) != null;
+
+    /// <summary>Reads the sound while the game goes on.</summary>
+    public async Task PreloadAsync(string path)
+    {
+        if (audioClipsCache.TryAdd(path, null)) audioClipsCache[path] = await World.Current.Sound.LoadAsync(path);
+    }
+
     public SoundClip? Get(string path)
     {
-        if (audioClipsCache.TryGetValue(path, out var known)) return known;
+        if (audioClipsCache.GetValueOrDefault(path) is { } known) return known;
+        Debug.LogError("可能需要加入SoundPreloadHelper进行预加载 " + path);
         var clip = audioClipsCache[path] = World.Current.Sound.Load(path);
         if (clip == null) Debug.LogError($"PreLoad clip: [{path}] failed!");
         return clip;

@@ -42,13 +42,15 @@ public sealed class AdMobUMP : Component
 
     IEnumerator Ask()
     {
-        for (var rested = 0f; !AdConsent.IsAnswered && rested < RestSeconds;)
+        // A change of scene may take the question away: then it comes again. While it is open nobody rests.
+        for (var rested = 0f; !AdConsent.IsAnswered;)
         {
             yield return null;
             rested = IsResting ? rested + World.Current.Clock.Delta : 0;
+            if (rested < RestSeconds || AdConsent.IsAnswered) continue;
+            AdConsent.Ask();
+            rested = 0;
         }
-        if (!AdConsent.IsAnswered) AdConsent.Ask();
-        yield return Wait.For(static () => AdConsent.IsAnswered);
         if (AdConsent.CanRequestAds) StartAdverts();
         else Debug.LogError("Adverts may not be requested");
     }

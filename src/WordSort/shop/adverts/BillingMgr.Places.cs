@@ -90,7 +90,13 @@ public sealed partial class BillingMgr
 
     async Task LoadConfig()
     {
-        var reply = await LobbyApi.QueryAdConfig(new() { adModule = AdModule.AD_MODULE_UNKNOWN, iso = LangUtility.RegionName }).ToTask();
+        QueryAdTypeResponse? reply;
+        try { reply = await LobbyApi.QueryAdConfig(new() { adModule = AdModule.AD_MODULE_UNKNOWN, iso = LangUtility.RegionName }).ToTask(); }
+        catch (LobbyFailure failure)
+        {
+            Debuger.LogError($"QueryBillingConfig Error:{failure.Message}");
+            return;
+        }
         if (reply is not { success: true }) return;
         Kept.ADConfigs = FilterAdConfigs(reply.result);
         BillingCache.Save();

@@ -19,9 +19,9 @@ public sealed class AdRewardUploader : BaseOfflineUploader<AdRewardOfflineData>
     protected override string Key => nameof(AdRewardOfflineData);
     protected override IReadOnlySet<int> IgnoredErrorCodes { get; } = FrozenSet.Create(KnownAlready);
 
-    protected override IEnumerable<Task> UploadData(AdRewardOfflineData record)
+    protected override IEnumerable<(string, Task)> UploadData(AdRewardOfflineData record)
     {
-        if (record.playAd is { } played) yield return LobbyApi.AddPlayAd(played).ToTask();
-        if (record.adRewards is { } reward) yield return LobbyApi.SyncAdReward(reward).ToTask();
+        if (record.playAd is { } played) yield return (nameof(LobbyApi.AddPlayAd), LobbyApi.AddPlayAd(played).ToTask());
+        if (record.adRewards is { } reward) yield return (nameof(LobbyApi.SyncAdReward), LobbyApi.SyncAdReward(reward).ToTask());
     }
 }

@@ -9,6 +9,9 @@ public class MallRemoveAdItem : WordMallItemBase
     public Image background = null!, icon = null!;
     public UIText txt_title = null!, txt_dailyBonus = null!, txt_bonus = null!;
     public MallPriceButton btn_buy = null!, btn_freeGold = null!;
+
+    /// <summary>The gold that comes at once: a press on it buys, too.</summary>
+    public Button claim = null!;
     public SceneObject bonusClaimed = null!;
     public ActivityCommonTimer timer = null!;
 
@@ -19,6 +22,7 @@ public class MallRemoveAdItem : WordMallItemBase
     {
         base.Activated();
         this.Listen(btn_buy.button, OnBuyClick);
+        this.Listen(claim, OnBuyClick);
         this.Listen(btn_freeGold.button, OnDailyBonusClick);
     }
 
@@ -38,6 +42,7 @@ public class MallRemoveAdItem : WordMallItemBase
         var end = WordMallMgr.GetRemoveAdsEnd();
         var isRunning = IsMonthly ? end > TimeHelper.GetServerTimeMs() : end == -1;
         (btn_buy.Owner.ActiveSelf, btn_freeGold.Owner.ActiveSelf, bonusClaimed.ActiveSelf) = (!isRunning, isRunning, isRunning);
+        claim.Interactable = !isRunning;
         btn_buy.Show(MallPrice.Money, IAPUtils.Instance.GetPriceText(Item));
         if (WordMallMgr.Instance.HasMonthlyBonus) btn_freeGold.Show(MallPrice.Free, $"+{daily}", "parts/icon-coin");
         else btn_freeGold.Show(MallPrice.SoldOut, LangMgr.Instance.GetUIText("Shop_Btn_Claimed"));

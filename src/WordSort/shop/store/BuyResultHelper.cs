@@ -45,6 +45,7 @@ public static class BuyResultHelper
     static void HandleInGame(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
     {
         WordMallUI.Close();
+        EventDefine.GamePropRefresh.Invoke();
         EventDefine.LevelContinueGift.Invoke();
         ShowResult(result);
     });

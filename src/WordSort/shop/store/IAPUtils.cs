@@ -22,8 +22,8 @@ public sealed class IAPUtils : Singleton<IAPUtils>
     /// <summary>Paid orders in the order of their arrival; the first one is being confirmed.</summary>
     readonly List<PostPainInfo> postPainQueue = [];
 
-    /// <summary>Receipts of orders that the lobby has refused, and of those that the player knows to be late, in this run.</summary>
-    readonly HashSet<string> refused = [], told = [];
+    /// <summary>Receipts of orders that the lobby has refused in this run.</summary>
+    readonly HashSet<string> refused = [];
 
     /// <summary>What the player waits for.</summary>
     BuyParam? buyParam;
@@ -152,15 +152,15 @@ public sealed class IAPUtils : Singleton<IAPUtils>
     async Task ConfirmPaidOrder(PostPainInfo order)
     {
         var product = order.product;
-        var item = ConfigHub.GetMallLoader().GetItemByProductId(product.id);
-        if (ReadToken(product.receipt) is not { } token || item == null)
+        var (item, token) = (ConfigHub.GetMallLoader().GetItemByProductId(product.id), ReadToken(product.receipt));
+        var hash = PurchaseBook.HashOf(token ?? "");
+        var purchase = PurchaseBook.Find(product.id, hash);
+        if (token == null || item == null)
         {
             Debug.LogError($"{Tag}{(item == null ? "there is no item for" : "unreadable receipt of")} {product.id}");
-            Leave(order, item);
+            Leave(order, item, purchase);
             return;
         }
-        var hash = PurchaseBook.HashOf(token);
-        var purchase = PurchaseBook.Find(product.id, hash);
         if (purchase.isPaidOut)
         {
             await Acknowledge(product);
@@ -188,7 +188,7 @@ public sealed class IAPUtils : Singleton<IAPUtils>
                 break;
             default:
                 if (answer == Answer.Refused) refused.Add(product.receipt);
-                Leave(order, item, purchase.asked);
+                Leave(order, item, purchase);
                 break;
         }
     }
@@ -218,8 +218,13 @@ public sealed class IAPUtils : Singleton<IAPUtils>
                 }
             }
             wasTold = true;
-            if (retry == retryDelay.Length) return (Answer.None, "");
+            if (retry == retryDelay.Length)
+            {
+                Debug.LogError(Tag + "Paid Retry Reach Max");
+                return (Answer.None, "");
+            }
             await TimerUtil.Instance.Wait(retryDelay[retry]);
+            Debug.LogError($"{Tag}Paid Start Retry:{retry + 1}");
             if (LoginMgr.Instance.IsOffline()) return (Answer.None, "");
         }
     }
@@ -256,11 +261,13 @@ public sealed class IAPUtils : Singleton<IAPUtils>
     }
 
     /// <summary>It stays with the store, and the player learns once that it is on its way.</summary>
-    void Leave(PostPainInfo order, MallItem? item = null, BuyParam? asked = null)
+    void Leave(PostPainInfo order, MallItem? item, KeptPurchase purchase)
     {
-        var isNews = told.Add(order.product.receipt) || !order.restoreOrder;
         if (!order.restoreOrder) EndWaiting();
-        if (isNews) BuyResultHelper.HandleResult(new() { itemInfo = item, buyParam = asked, restoreOrder = order.restoreOrder, isWaiting = true });
+        else if (purchase.isTold) return;
+        purchase.isTold = true;
+        PurchaseBook.Keep(order.product.id, purchase);
+        BuyResultHelper.HandleResult(new() { itemInfo = item, buyParam = purchase.asked, restoreOrder = order.restoreOrder, isWaiting = true });
     }
 
     /// <summary>Null when there is none.</summary>

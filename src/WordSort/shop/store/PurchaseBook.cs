@@ -13,6 +13,9 @@ public sealed class KeptPurchase
     /// <summary>Hash of the order's token, written before the lobby is first told of it: from then on it may have booked the order.</summary>
     public string token = "";
 
+    /// <summary>The player knows that it is late.</summary>
+    public bool isTold;
+
     /// <summary>Saved together with the goods.</summary>
     public bool isPaidOut;
 }

@@ -3,14 +3,17 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>A tip that a screen has for itself: goods in a row, closed by whoever opened it.</summary>
+/// <summary>A tip that a screen has for itself: goods in rows of four, closed by whoever opened it.</summary>
 public sealed class ComFlowTips : Component
 {
     const string path = "Prefabs/Common/UICommon/ComFlowTips";
 
+    const int RowMaxCount = 4;
+
     readonly List<ActivityPropItem> items = [];
 
     public TipBubble tipsRect = null!;
+    public GridGroup layoutGroup = null!;
 
     /// <summary>It is copied.</summary>
     public ActivityPropItem propItem = null!;
@@ -34,12 +37,15 @@ public sealed class ComFlowTips : Component
     }
 
     /// <param name="point">in the world</param>
-    public void ShowPos(Vector3 point, ComFlowTipArrowDirectional side)
+    /// <param name="along">where on the tip the arrow stands, from 0 to 1</param>
+    /// <param name="animated">off: it is there at once</param>
+    public void ShowPos(Vector3 point, ComFlowTipArrowDirectional side, Vector2 offset = default, float along = 0.5f, bool animated = true)
     {
         Show();
+        layoutGroup.ConstraintCount = Math.Clamp(items.Count(static item => item.Owner.ActiveSelf), 1, RowMaxCount);
         World.Current.Layouts.Rebuild(tipsRect.Owner);
-        tipsRect.PointAt(point, side);
-        tipsRect.ShowAin();
+        tipsRect.PointAt(point + new Vector3(offset, 0), side, along);
+        tipsRect.ShowAin(animated ? 0.2f : 0);
     }
 
     public void Show() => Owner.ActiveSelf = true;
@@ -52,7 +58,20 @@ public static class DoubleBuffTip
     const int MaxShow = 9;
 
     /// <returns>false when nothing is doubled, as ever in this game: then there is no tip</returns>
-    public static bool Show(ComFlowTips tip, Vector3 point)
+    public static bool Show(ComFlowTips tip, Vector3 point) => Show(tip, point, 0.5f);
+
+    /// <summary>Below a button at the right edge of the home page.</summary>
+    public static bool ShowHome(ComFlowTips tip, Vector3 point) => Show(tip, point, 0.87f);
+
+    static bool Show(ComFlowTips tip, Vector3 point, float along)
+    {
+        var shown = ShowLevelPlayUI(tip);
+        if (shown) tip.ShowPos(point, ComFlowTipArrowDirectional.Up, along: along);
+        return shown;
+    }
+
+    /// <summary>Where the tip has its place already.</summary>
+    public static bool ShowLevelPlayUI(ComFlowTips tip)
     {
         eDoubleShowType[] active = [.. Enum.GetValues<eDoubleShowType>().Where(kind => DoubleBuffHelp.IsActive(kind) && DoubleBuffHelp.GetMultiplier(kind) > 1).Take(MaxShow)];
         tip.Fill(active.Length, (item, index) =>
@@ -60,8 +79,7 @@ public static class DoubleBuffTip
             item.txtNum.Content = $"x{DoubleBuffHelp.GetMultiplier(active[index])}";
             item.SetAddImageShow(false);
         });
-        if (active.Length > 0) tip.ShowPos(point, ComFlowTipArrowDirectional.Up);
-        else tip.Hide();
+        tip.Owner.ActiveSelf = active.Length > 0;
         return active.Length > 0;
     }
 }

@@ -38,7 +38,11 @@ public sealed class CommonShadowText : Component
     /// <summary>None = the text keeps the shadow of its template for good.</summary>
     public CommonShadowColor DefaultShadow;
 
+    public CommonShadowColor LastShadow { get; private set; }
+
     public Text txt = null!;
+
+    public TextLocalize? GetTextLocalize() => txt.Get<TextLocalize>();
 
     protected override void Created()
     {
@@ -50,7 +54,7 @@ public sealed class CommonShadowText : Component
     public void ChangeColor(CommonShadowColor color)
     {
         if (DefaultShadow == None || !shadowColor.TryGetValue(color, out var code)) return;
-        DefaultShadow = color;
+        DefaultShadow = LastShadow = color;
         txt.ShadowColor = txt.OutlineColor = Color.Parse(code);
     }
 

@@ -21,13 +21,18 @@ public static class DormantWindows
         (nameof(VoucherHelpUI), VoucherHelp),
         (nameof(GarageUI), Garage),
         (nameof(GarageTabHelpUI), GarageTabHelp),
-        (nameof(LoadingDuelUI), LoadingDuel),
-        ("LoadingTip", LoadingTip),
+        (nameof(UIDataDefine.EarnStarsUI), () => Show(UIDataDefine.EarnStarsUI)),
+        (nameof(UIDataDefine.FreeLifeUI), () => Show(UIDataDefine.FreeLifeUI)),
+        (nameof(UIDataDefine.EmailUI), () => Show(UIDataDefine.EmailUI)),
+        ("LoadingDuel", () => Load(LoadingKind.Duel)),
+        ("LoadingTip", () => Load(LoadingKind.Tip)),
+        ("LoadingPlain", () => Load(LoadingKind.Plain)),
         (nameof(ArchiveChildItem), Achievement),
         (nameof(HomeUserHeadTasks), HeadTasks),
         (nameof(ComFlowTips), FlowTips),
         (nameof(LargeKgEffect), Stars),
         (nameof(RewardHelper), FloatUp),
+        (nameof(HomeEffects), Earnings),
         (nameof(BuyLifeEffect), BuyLife),
         (nameof(FlyIconHelper), FlyIcon),
         (nameof(ActivityPropItem), Awards),
@@ -75,13 +80,10 @@ public static class DormantWindows
 
     const float Seconds = 3;
 
-    public static void LoadingDuel() => Load(LoadingDuelUI.Kind.Duel);
-    public static void LoadingTip() => Load(LoadingDuelUI.Kind.Tip);
-
-    static void Load(LoadingDuelUI.Kind kind)
+    static void Load(LoadingKind kind)
     {
-        UIManager.Instance.ShowUIForms(LoadingDuelUI.Window, (int)kind);
-        World.Current.Tweens.Call(Seconds, () => UIManager.Instance.DestroyUIForms(LoadingDuelUI.Window));
+        UIManager.Instance.ShowUIForms(UIDataDefine.LoadingUI, (int)kind);
+        World.Current.Tweens.Call(Seconds, () => UIManager.Instance.DestroyUIForms(UIDataDefine.LoadingUI));
     }
 
     /// <summary>A part of a page, in the middle of the screen.</summary>
@@ -112,7 +114,17 @@ public static class DormantWindows
 
     public static void Stars() => new LargeKgEffect(Layer).NewPlay(new(0, -700, 0), Vector3.Zero, HomeMgr.Instance.GetHomePropPos((long)PropId.GOLD), 50);
 
-    public static void FloatUp() => RewardHelper.FloatUpRewards(Layer, Goods, Vector3.Zero);
+    public static void FloatUp() => RewardHelper.FloatUpRewards(Layer, Goods, Vector3.Zero, out _);
+
+    public static void Earnings()
+    {
+        var effects = SceneObject.Create("Effects", Layer).Add<HomeEffects>();
+        effects.Box.Stretch();
+        effects.CreatePool();
+        effects.Show("earningsMatch");
+        effects.Show("earningsIncrease");
+        World.Current.Tweens.Call(Seconds, effects.Owner.Destroy);
+    }
 
     public static void BuyLife()
     {

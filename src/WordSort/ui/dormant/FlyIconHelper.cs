@@ -7,14 +7,25 @@ public sealed class FlyIconHelper : Component
 {
     Action? _callback;
 
-    public Animator _animation = null!;
-    public UIText _txtNum = null!, _txtDoubleNum = null!;
+    /// <summary>Null: the one on its object or below it.</summary>
+    public Animator? _animation;
+
+    /// <summary>Null: "FlyIcon/txtNum" and "FlyIcon/txtDoubleNum".</summary>
+    public UIText? _txtNum, _txtDoubleNum;
+
+    protected override void Created()
+    {
+        base.Created();
+        _animation ??= Owner.GetInChildren<Animator>().FirstOrDefault();
+        _txtNum ??= Owner.Find<UIText>("FlyIcon/txtNum");
+        _txtDoubleNum ??= Owner.Find<UIText>("FlyIcon/txtDoubleNum");
+    }
 
     /// <param name="speed">2 = twice as fast</param>
     /// <param name="callback">run once, when the clip says that it is over</param>
     public void Play(string clip, float speed = 1, Action? callback = null)
     {
-        if (!_animation.Play(clip)) return;
+        if (_animation == null || !_animation.Play(clip)) return;
         (_animation.Speed, _callback) = (speed, callback);
         SoundManager.Instance.PlayTempSound(SoundDefine.collectIconBorn);
     }
@@ -31,7 +42,7 @@ public sealed class FlyIconHelper : Component
 
     public void Double()
     {
-        if (int.TryParse(_txtNum.Content.Replace("×", ""), out var number)) _txtDoubleNum.Content = $"×{2L * number}";
+        if (int.TryParse(_txtNum?.Content.Replace("×", ""), out var number)) _txtDoubleNum?.Content = $"×{2L * number}";
     }
 
     public void AnimEnd()

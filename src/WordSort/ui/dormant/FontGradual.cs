@@ -22,6 +22,9 @@ public sealed class FontGradual : Component
     public void ChangeColor(Color top, Color bottom)
     {
         (topColor, bottomColor) = (top, bottom);
-        if (Get<Text>() is { } text) text.Gradient = new TextGradient(top, top, bottom, bottom, PerLetter: true);
+        if (Get<Text>() is not { } text) return;
+        text.Gradient = new TextGradient(top, top, bottom, bottom, PerLetter: true);
+        // They take the place of the text's own colour, which would tint them.
+        text.Color = Color.White.WithAlpha(text.Alpha);
     }
 }

@@ -30,6 +30,9 @@ public sealed class GetBoxUI : PopupUIBase
     Vector3 endScale;
     bool isAni;
 
+    /// <summary>What speaks of the box: seen when it has landed.</summary>
+    Box[] words = [];
+
     public TextLocalize txtTitle = null!;
     public Image imgBox = null!;
     public GiftRewardItem gift = null!;
@@ -37,13 +40,14 @@ public sealed class GetBoxUI : PopupUIBase
     protected override void InitComponents()
     {
         base.InitComponents();
-        (endPos, endScale) = (imgBox.Box.AnchoredPosition, imgBox.Box.Scale);
+        (endPos, endScale) = (gift.Box.AnchoredPosition, gift.Box.Scale);
+        words = [txtTitle.Box, m_close!.Box, .. m_panel!.Children.Where(part => part.Name is "Heading" or "Text").Select(part => part.Box)];
     }
 
     protected override void AddListeners()
     {
         base.AddListeners();
-        this.Listen(imgBox.Get<Button>()!, OnCloseBtnDown);
+        this.Listen(gift.Get<Button>()!, OnCloseBtnDown);
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
@@ -59,7 +63,8 @@ public sealed class GetBoxUI : PopupUIBase
         }
         txtTitle.SetTextKey(boxData.titleKey == "" ? UsualTitle : boxData.titleKey);
         if (boxData.boxId != 0) imgBox.Sprite = GoodsInfoHelper.GetGoodsIcon(boxData.boxId);
-        (imgBox.Owner.ActiveSelf, isAni) = (false, true);
+        (gift.Owner.ActiveSelf, isAni) = (false, true);
+        foreach (var part in words) part.Scale = Vector3.Zero;
         // The page that the box comes from is still seen.
         UIMaskManager.Instance.SetMaskLucency();
         UIMaskManager.Instance.SetMaskColorTween(Color.Black.WithAlpha(0.6f), 1, Ease.Linear);
@@ -70,19 +75,20 @@ public sealed class GetBoxUI : PopupUIBase
     {
         base.OnDisPlayFinish();
         if (boxData is not { } data || !isAni) return;
-        var box = imgBox.Box;
-        imgBox.Owner.ActiveSelf = true;
+        var box = gift.Box;
+        gift.Owner.ActiveSelf = true;
         (box.WorldPosition, box.Scale) = (data.boxUIPos, Vector3.Zero);
         var top = Math.Min(Math.Max(endPos.Y + Lift, box.AnchoredPosition.Y + LeastRise), Highest);
-        new Sequence().TieTo(imgBox.Owner)
+        new Sequence().TieTo(gift.Owner)
             .Join(box.MoveAnchored(0, endPos.X, FlightSeconds)).Join(box.ScaleTo(endScale, FlightSeconds))
             .Insert(0, box.MoveAnchored(1, top, RiseSeconds).Ease(Ease.OutCirc))
             .Insert(RiseSeconds, box.MoveAnchored(1, endPos.Y, FlightSeconds - RiseSeconds).Ease(Ease.InCirc))
             .OnComplete(() =>
             {
                 isAni = false;
+                foreach (var part in words) part.ScaleTo(1, 0.15f);
                 gift.ShowGift();
-                if (data.autoOpen) World.Current.Tweens.Call(LookSeconds, OnCloseBtnDown).TieTo(imgBox.Owner);
+                if (data.autoOpen) World.Current.Tweens.Call(LookSeconds, OnCloseBtnDown).TieTo(gift.Owner);
             });
     }
 

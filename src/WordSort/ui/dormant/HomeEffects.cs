@@ -26,6 +26,7 @@ public sealed class HomeEffects : Component
     {
         if (GetParent(name) is not { } parent || _pool?.GetNode(name, parent) is not { } node) return null;
         node.Box.Stretch();
+        node.Box.Rotation = default;
         if (node.Get<IHomeEffect>() is { } effect) _effects.Add(effect);
         return node;
     }
@@ -49,6 +50,8 @@ public sealed class HomeEffects : Component
 
     protected override void Destroyed()
     {
+        // Some have their place elsewhere.
+        _pool?.ReturnAll();
         Clear();
         base.Destroyed();
     }

@@ -31,6 +31,17 @@ public sealed class HomePopUpMgr : Singleton<HomePopUpMgr>
         if (!UserMgr.Instance.IsBlack && waitPopups.Remove(data) && waitPopups.Count == 0) CheckPopupWnd();
     }
 
+    /// <summary>Nobody is to wait for a single one.</summary>
+    public static bool IsWaiting(WaitPopupData data) => false;
+
+    /// <summary>For one that needs none of the others: looks at once.</summary>
+    public void NoticeNormalPopupArrive(WaitPopupData data)
+    {
+        if (UserMgr.Instance.IsBlack) return;
+        waitPopups.Remove(data);
+        CheckPopupWnd();
+    }
+
     public void AddPopupWnd(PopWndInfo info)
     {
         if (popupWnd.Count < MaxPopupNum && !popupWnd.Contains(info)) popupWnd.Enqueue(info);

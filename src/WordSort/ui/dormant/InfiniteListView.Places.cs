@@ -23,10 +23,18 @@ public sealed partial class InfiniteListView
     /// <summary>How many rows are seen as a whole.</summary>
     public int GetMaxShowItemNum() => (int)(ViewHeight / (RowHeight + Spacing));
 
-    public void ScrollToRow(int row, RowPlace place) => JumpTo(row, place);
+    /// <summary>The rows don't fill the view.</summary>
+    public bool IsMiniScrollView => ViewHeight > ScrollArea.Content!.Height;
+
+    /// <param name="offset">further down</param>
+    public void ScrollToRow(int row, RowPlace place, float offset = 0)
+    {
+        JumpTo(row, place);
+        if (offset != 0) ScrollArea.Offset = ScrollArea.Offset with { Y = Math.Clamp(ScrollArea.Offset.Y + offset, 0, End) };
+    }
 
     /// <summary>The position at which a row stands at a place of the view.</summary>
-    public float GetRowScrollPosition(int row, RowPlace place) => End > 0 ? 1 - OffsetOf(row, place) / End : 0;
+    public float GetRowScrollPosition(int row, RowPlace place, float offset = 0) => End > 0 ? 1 - Math.Clamp(OffsetOf(row, place) + offset, 0, End) / End : 0;
 
     /// <summary>The same as a way from the top.</summary>
     public float GetRowScrollContentPosition(int row, RowPlace place) => OffsetOf(row, place);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort;
 
-public enum EventTriggerType { Select = 9, Deselect = 10, Submit = 15 }
+public enum EventTriggerType { PointerEnter, PointerExit, PointerDown, PointerUp, PointerClick, Select = 9, Deselect, Submit = 15 }
 
 // Its listeners can be taken away together, without those of its owner.
 public partial class InputFieldPro
@@ -18,6 +18,31 @@ public partial class InputFieldPro
         Selected += () => Raise(EventTriggerType.Select);
         Deselected += () => Raise(EventTriggerType.Deselect);
         Submitted += _ => Raise(EventTriggerType.Submit);
+    }
+
+    public override void OnEnter(PointerEvent pointer)
+    {
+        base.OnEnter(pointer);
+        Raise(EventTriggerType.PointerEnter);
+    }
+
+    public override void OnExit(PointerEvent pointer)
+    {
+        base.OnExit(pointer);
+        Raise(EventTriggerType.PointerExit);
+    }
+
+    public override void OnDown(PointerEvent pointer)
+    {
+        base.OnDown(pointer);
+        Raise(EventTriggerType.PointerDown);
+    }
+
+    public override void OnUp(PointerEvent pointer)
+    {
+        base.OnUp(pointer);
+        Raise(EventTriggerType.PointerUp);
+        if (!pointer.Dragging && pointer.Over?.GetInParents<InputFieldPro>() == this) Raise(EventTriggerType.PointerClick);
     }
 
     void Raise(EventTriggerType kind)
@@ -46,10 +71,24 @@ public sealed partial class InputScrollView
         inputDesc.Validate = (text, at, letter) => OnValidate?.Invoke(text, at, letter) ?? true ? letter : "";
         inputDesc.Changed += text => OnValueChangedCall?.Invoke(text);
         inputDesc.AddEventTrigger(EventTriggerType.Select, () => SelectCall?.Invoke());
-        inputDesc.AddEventTrigger(EventTriggerType.Deselect, () => DeselectCall?.Invoke());
+        inputDesc.AddEventTrigger(EventTriggerType.Deselect, () =>
+        {
+            ShowTip();
+            DeselectCall?.Invoke();
+        });
         inputDesc.AddEventTrigger(EventTriggerType.Submit, () => OnSubmitCall?.Invoke());
     }
 
     /// <summary>Empties the field.</summary>
-    public void ResetInput() => inputDesc.Content = "";
+    public void ResetInput()
+    {
+        inputDesc.Content = "";
+        ShowTip();
+    }
+
+    /// <summary>Without a key the hint is somebody else's.</summary>
+    void ShowTip()
+    {
+        if (TipKey != "") placeholder.Content = IsShowTip ? LangMgr.Instance.GetUIText(TipKey) : "";
+    }
 }

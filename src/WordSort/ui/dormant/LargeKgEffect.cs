@@ -9,15 +9,17 @@ namespace WordSort;
 /// </summary>
 public sealed class LargeKgEffect(SceneObject place) : DotweenEffectBase(place)
 {
+    const string Star = "Prefabs/GetReward/UI/Star", Tag = "LargeKgEffect -> ";
+    const float StarSize = 110, Afterglow = 0.7f;
+
     /// <summary>Of the far stars, those in the middle and the last one.</summary>
     static readonly float[] scales = [0.7f, 0.9f, 1.1f];
 
     static readonly int[] groupSizes = [3, 5, 8, 12];
-    const float StarSize = 110, Gather = 0.65f, Lag = 0.03f;
 
     readonly List<LargeStar> largeStars = [];
     readonly SceneObject place = place;
-    SceneObject? star;
+    StarItem? star;
     Vector3 endPos;
     int shownCount;
 
@@ -37,40 +39,50 @@ public sealed class LargeKgEffect(SceneObject place) : DotweenEffectBase(place)
     public override void Play()
     {
         var show = Begin();
-        star = CreateStar(place);
-        CreateLabel(star).Content = $"{shownCount}";
-        var box = star.Box;
+        var flying = star = new StarItem(place);
+        var box = flying.Box;
         var start = box.WorldPosition;
-        box.Scale = Vector3.Zero;
+        flying.Begin(start, 0);
+        flying.Write($"{shownCount}");
         Sound(1);
-        show.Append(box.ScaleTo(2, 0.25f).Ease(Ease.OutBack)).AppendInterval(0.25f).AppendCallback(() => Sound(2));
+        show.Append(box.ScaleTo(2, 0.25f).Ease(Ease.OutBack)).AppendInterval(0.25f).AppendCallback(() =>
+        {
+            Sound(2);
+            flying.Trail.ActiveSelf = true;
+        });
         show.Append(DoTweenUtils.FlyCurveTo(box, start + new Vector3(300, 50, 0), endPos, 0.8f, 0, null, Ease.InOutQuad))
             .Join(box.RotateTo(new(0, 0, 215), 0.8f).Ease(Ease.InSine)).Join(box.ScaleTo(1, 0.77f).Ease(Ease.InBack));
         show.AppendCallback(() =>
         {
             Sound(3);
-            star.ActiveSelf = false;
+            flying.Land();
             onIconArrived?.Invoke();
-        }).AppendInterval(0.7f);
+        }).AppendInterval(Afterglow);
     }
 
     protected override void Cleanup()
     {
-        if (star.Alive()) star.Destroy();
+        star?.Box.Owner.OrNull()?.Destroy();
         star = null;
     }
 
     // --- Groups
 
     /// <param name="start">all three in the world</param>
+    /// <param name="stack">zero = where the effect has its place</param>
     /// <param name="done">run when the whole group has arrived; the other with each star</param>
-    public void NewPlay(Vector3 start, Vector3 stack, Vector3 end, float count, Action? done = null, Action<int>? onStarComplete = null)
+    /// <param name="scale">of the stars while they are gathered</param>
+    /// <param name="isLevel">as in a level, where they take less time</param>
+    public void NewPlay(Vector3 start, Vector3 stack, Vector3 end, float count, Action? done = null, Action<int>? onStarComplete = null, float scale = 1, bool isLevel = false)
     {
+        Debug.Log(Tag + "NewPlay");
         if (count <= 0) return;
         var kind = GetCountType(count);
         var group = largeStars.Find(idle => !idle.IsPlaying && idle.Kind == kind);
-        if (group == null) largeStars.Add(group = new(kind, [.. Enumerable.Range(0, groupSizes[kind]).Select(_ => CreateStar(place))]));
-        group.Play(start, stack, end, CountText(count), done, onStarComplete);
+        if (group == null) largeStars.Add(group = new(kind, [.. Enumerable.Range(0, groupSizes[kind]).Select(_ => new StarItem(place))]));
+        if (stack == Vector3.Zero) stack = place.Box.WorldPosition;
+        Debug.Log(Tag + (isLevel ? "LevelPlay" : "Play"));
+        group.Play(start, stack, end, scale, isLevel ? new(0.007f, 0.6f, 1) : new(0.005f, 0.65f, 3), CountText(count), done, onStarComplete);
     }
 
     static string CountText(float count)
@@ -80,68 +92,98 @@ public sealed class LargeKgEffect(SceneObject place) : DotweenEffectBase(place)
         return arabic ? text : "+" + text;
     }
 
-    public void StopGroups()
+    /// <param name="callbacks">run what would follow the ends of those that play</param>
+    public void StopGroups(bool callbacks = false)
     {
-        foreach (var group in largeStars) group.Stop();
-    }
-
-    static SceneObject CreateStar(SceneObject parent)
-    {
-        var made = new SceneObject("Star");
-        made.SetParent(parent);
-        made.Box.SizeDelta = new(StarSize);
-        var image = made.Add<Image>();
-        (image.Sprite, image.Touchable) = (World.Current.Assets.Sprite("parts/icon-star"), false);
-        return made;
-    }
-
-    static UIText CreateLabel(SceneObject star)
-    {
-        var made = new SceneObject("Count");
-        made.SetParent(star);
-        made.Box.SizeDelta = new(400, 80);
-        var text = made.Add<UIText>();
-        (text.Size, text.Outline, text.OutlineColor) = (48, 4, Color.Parse("#742c00"));
-        return text;
+        foreach (var group in largeStars) group.Stop(callbacks);
     }
 
     static void Sound(int step) => SoundManager.Instance.PlayTempSound($"Sound/lobby_star_collect_{step}");
 
-    sealed class LargeStar(int kind, SceneObject[] items)
+    /// <param name="Lag">seconds that each star leaves after the one before</param>
+    /// <param name="Leg">seconds to the stack, and from there on</param>
+    /// <param name="DiveLag">how many times its own lag a star takes longer to the end</param>
+    readonly record struct Pace(float Lag, float Leg, float DiveLag);
+
+    sealed class StarItem
     {
-        readonly UIText countTxt = CreateLabel(items[^1]);
+        readonly Image icon, shadow;
+        readonly SceneObject burst;
+        readonly UIText count;
+
+        public readonly Box Box;
+        public readonly SceneObject Trail;
+
+        public StarItem(SceneObject parent)
+        {
+            var made = ResourcesManager.Instance.LoadAndInstUI(Star, parent)!;
+            (Box, Trail, burst) = (made.Box, made.Find("trail")!, made.Find("burst")!);
+            (icon, shadow, count) = (made.Find<Image>("icon")!, made.Find<Image>("shadow")!, made.Find<UIText>("count")!);
+        }
+
+        public void Begin(Vector3 from, float scale)
+        {
+            (Box.WorldPosition, Box.Scale, icon.Alpha, shadow.Alpha) = (from, new(scale), 1, 0.2f);
+            (Box.Owner.ActiveSelf, burst.ActiveSelf) = (true, false);
+        }
+
+        public void Write(string text) => (count.Content, count.Owner.ActiveSelf) = (text, true);
+
+        public Tween Wobble(float seconds) => icon.Box.PunchRotation(new(0, 0, 25), seconds, vibrato: 4);
+
+        /// <summary>Where it was stands a short shine.</summary>
+        public void Land()
+        {
+            (icon.Alpha, shadow.Alpha) = (0, 0);
+            count.Owner.ActiveSelf = Trail.ActiveSelf = false;
+            burst.ActiveSelf = true;
+            HomeMgr.Instance.GetGoldEffect()?.Play();
+        }
+    }
+
+    sealed class LargeStar(int kind, StarItem[] items)
+    {
         Sequence? sequence;
+        Action? callBack;
 
         public int Kind => kind;
         public bool IsPlaying => sequence is { IsActive: true };
 
-        public void Play(Vector3 start, Vector3 stack, Vector3 end, string count, Action? done, Action<int>? arrived)
+        public void Play(Vector3 start, Vector3 stack, Vector3 end, float scale, Pace pace, string count, Action? done, Action<int>? arrived)
         {
             Sound(1);
-            countTxt.Content = count;
-            var show = sequence = new Sequence().TieTo(items[0].Parent!);
+            callBack = done;
+            var show = sequence = new Sequence().TieTo(items[0].Box.Owner.Parent!);
             foreach (var (index, item) in items.Index())
             {
-                var (box, lag) = (item.Box, index * Lag);
-                var size = scales[index == items.Length - 1 ? 2 : index < (int)(items.Length * 0.6f) ? 0 : 1];
+                var (box, lag) = (item.Box, index * pace.Lag);
+                var (gathered, dive) = (lag + pace.Leg, lag * pace.DiveLag + pace.Leg);
+                var size = scale * scales[index == items.Length - 1 ? 2 : index < (int)(items.Length * 0.6f) ? 0 : 1];
                 var spot = stack + Animations.PointOnCircle(360f * index / items.Length, StarSize);
-                (item.ActiveSelf, box.WorldPosition, box.Scale) = (true, start, new(0.3f));
-                show.Insert(lag, box.MoveWorld(spot, Gather).Ease(Ease.OutCirc)).Insert(lag, box.ScaleTo(size, Gather).Ease(Ease.OutCirc))
-                    .Insert(lag + Gather, box.MoveWorld(end, Gather + lag).Ease(Ease.InBack))
-                    .InsertCallback(2 * (lag + Gather), () =>
+                item.Begin(start, 0.3f);
+                show.Insert(lag, box.MoveWorld(spot, pace.Leg).Ease(Ease.OutCirc)).Insert(lag, box.ScaleTo(size, pace.Leg).Ease(Ease.OutCirc))
+                    .Insert(lag, item.Wobble(pace.Leg))
+                    .Insert(gathered, box.MoveWorld(end, dive).Ease(Ease.InBack)).Insert(gathered, box.ScaleTo(1, dive).Ease(Ease.InBack))
+                    .InsertCallback(gathered + dive, () =>
                     {
-                        item.ActiveSelf = false;
+                        if (index == 0) Sound(3);
+                        item.Land();
                         SoundManager.Instance.Vibrator(1, DButton.ClickHaptic);
                         arrived?.Invoke(index);
                     });
+                if (index == 0) show.InsertCallback(gathered, () => Sound(2));
             }
-            show.OnComplete(done);
+            items[^1].Write(count);
+            show.AppendInterval(Afterglow).OnComplete(() => Stop(callbacks: true));
         }
 
-        public void Stop()
+        public void Stop(bool callbacks)
         {
+            var next = callBack;
+            callBack = null;
             sequence?.Kill();
-            foreach (var item in items.Where(item => item.Alive())) item.ActiveSelf = false;
+            foreach (var item in items) item.Box.Owner.OrNull()?.ActiveSelf = false;
+            if (callbacks) next?.Invoke();
         }
     }
 }

@@ -33,16 +33,27 @@ public abstract class MainUIBase : BaseUI
     }
 
     protected virtual void ClearInfo() { }
+    protected virtual void DisPlayTween() { }
+
+    /// <summary>The first step of hiding.</summary>
+    protected virtual void FinalOptBeforeTween() { }
+
+    protected virtual void HideTween(Action? onDone)
+    {
+        Owner.ActiveSelf = false;
+        onDone?.Invoke();
+    }
 
     public override void Display(SValue arg, Action<UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
         UpdateInfo();
+        DisPlayTween();
     }
 
     public override void Hiding()
     {
-        base.Hiding();
-        ClearInfo();
+        FinalOptBeforeTween();
+        HideTween(ClearInfo);
     }
 }

@@ -2,6 +2,26 @@ using Engine;
 
 namespace WordSort;
 
+public abstract partial class ReverseHelperBase
+{
+    Box? target;
+
+    /// <summary>What it mirrors: an object other than its own is noted as it stands now.</summary>
+    public Box m_Rect
+    {
+        get => target ?? base.Box;
+        set
+        {
+            target = value;
+            OnRecordRawData();
+            CalculateReverse();
+        }
+    }
+
+    protected new Box Box => m_Rect;
+    protected new T? Get<T>() where T : class => m_Rect.Owner.Get<T>();
+}
+
 public readonly record struct GroupLayout(Anchor ChildAlignment, Padding Padding);
 
 /// <summary>Lets a column hang on the other side.</summary>

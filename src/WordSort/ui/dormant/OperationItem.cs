@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>What belongs to one control of a <see cref="UIOperationInterval"/>; all of it may be left out.</summary>
-public sealed class OperationItem
+public sealed class OperationItem : Component
 {
     ClickInterval last = new();
     Action? m_ButtonClickEvent;

@@ -26,6 +26,12 @@ public sealed class SeasonStartPopUpData() : OncePopUpData(PopUpType.SeasonStart
 public sealed class SeasonEndPopUpData() : OncePopUpData(PopUpType.SeasonEnd, PopUpId.SeasonEnd, UIDataDefine.SeasonEndUI);
 public sealed class SeasonBuyPopUpData() : OncePopUpData(PopUpType.SeasonBuy, PopUpId.SeasonBuy, UIDataDefine.SeasonBuyUI);
 
+/// <summary>Cars that can be bought now.</summary>
+public sealed class CarPreviewPopUpData() : PopUpData(PopUpType.CarPreview, PopUpId.CarPreview, UIDataDefine.BuyCarPreView)
+{
+    public override bool CanPopUp() => false;
+}
+
 /// <summary>A gift of <see cref="ActivityGiftMgr"/> that the home page may offer.</summary>
 public interface IPopUpGift
 {

@@ -1,5 +1,11 @@
 namespace WordSort;
 
+public sealed partial record QualitySetting
+{
+    /// <summary>For things that are worth it only on a fast computer.</summary>
+    public bool isEnableShadow => level >= QualityLevel.High;
+}
+
 public sealed partial class QualityMgr
 {
     /// <summary>How many effects of a kind there may be at once.</summary>
@@ -19,4 +25,10 @@ public sealed partial class QualityMgr
 
     /// <summary>That of the level at the first look: effects don't change their number while they play.</summary>
     public PerformanceProfile GetProfile() => pProfile ??= Profiles[CurrentLevel];
+
+    public void SetActiveNum(int number) => pProfile = GetProfile() with { activeNum = number };
+    public void SetHideNum(int number) => pProfile = GetProfile() with { hideNum = number };
+    public void SetDestroyNum(int number) => pProfile = GetProfile() with { destroyNum = number };
+    public void SetBombNum(int number) => pProfile = GetProfile() with { bombNum = number };
+    public void SetParticleStep(int step) => pProfile = GetProfile() with { particleStep = step };
 }

@@ -18,6 +18,9 @@ public sealed class SimpleList : Component
     /// <summary>Off: all items are there all the time.</summary>
     public bool loopList = true;
 
+    /// <summary>Those further on lie over those before them.</summary>
+    public bool updateOrder;
+
     /// <summary>Comes to rest with a whole item at the front.</summary>
     public bool snap;
 
@@ -44,7 +47,7 @@ public sealed class SimpleList : Component
         var content = Area.Content!;
         (content.Anchor, content.Pivot) = (new(0, 1), new(0, 1));
         content.SetSize(Axis, Math.Max(0, ItemSize * _totalCount - space));
-        (Area.Vertical, Area.Horizontal) = (vertical, !vertical);
+        (Area.Vertical, Area.Horizontal) = (vertical && Area.End.Y > 0, !vertical && Area.End.X > 0);
         Area.Stop();
         Area.Offset = Vector2.Zero;
         Refresh();
@@ -59,20 +62,35 @@ public sealed class SimpleList : Component
 
     // --- Going to an item
 
+    /// <summary>The player can't scroll until it is there.</summary>
     public void ScrollTo(int index, float seconds)
+    {
+        MoveTo(index, seconds);
+        Area.Enabled = _scrollTween == null;
+    }
+
+    void MoveTo(int index, float seconds)
     {
         StopScrollTo(complete: false);
         Area.Stop();
         var target = Math.Clamp(ItemSize * Math.Clamp(index, 0, Math.Max(0, _totalCount - 1)), 0, Area.End[Axis]);
-        if (seconds <= 0) Offset = target;
-        else _scrollTween = TweenTargets.To(() => Offset, value => Offset = value, target, seconds).Ease(Ease.OutCubic).TieTo(this);
+        if (seconds > 0)
+            _scrollTween = TweenTargets.To(() => Offset, value => Offset = value, target, seconds).Ease(Ease.OutCubic).TieTo(this).OnComplete(() => StopScrollTo(complete: false));
+        else
+        {
+            Offset = target;
+            Arrange();
+        }
     }
 
     public void StopScrollTo(bool complete)
     {
-        if (complete) _scrollTween?.Complete();
-        else _scrollTween?.Kill();
+        if (_scrollTween is not { } ending) return;
         _scrollTween = null;
+        if (complete) ending.Complete();
+        else ending.Kill();
+        Area.Enabled = true;
+        Arrange();
     }
 
     float Offset
@@ -95,8 +113,8 @@ public sealed class SimpleList : Component
         else if (_activeSnap && Area.Velocity.Length() < SnapThreshold)
         {
             _activeSnap = false;
-            var index = (int)MathF.Round(Offset / ItemSize);
-            if (Math.Abs(index * ItemSize - Offset) > SnapOffset) ScrollTo(index, SnapDuration);
+            var (place, forward) = (Offset / ItemSize, vertical ? Area.Velocity.Y >= 0 : Area.Velocity.X <= 0);
+            if (Math.Abs(MathF.Round(place) - place) * ItemSize > SnapOffset) MoveTo((int)(forward ? MathF.Ceiling(place) : MathF.Floor(place)), SnapDuration);
         }
     }
 
@@ -105,11 +123,14 @@ public sealed class SimpleList : Component
     void Arrange()
     {
         var first = loopList ? Math.Max(0, (int)(Offset / ItemSize) - BufferCount) : 0;
-        var last = loopList ? Math.Min(_totalCount - 1, (int)((Offset + Area.ViewSize[Axis]) / ItemSize) + BufferCount) : _totalCount - 1;
+        var last = loopList ? Math.Min(_totalCount - 1, (int)MathF.Ceiling((Offset + Area.ViewSize[Axis]) / ItemSize) - 1 + BufferCount) : _totalCount - 1;
         while (_items.Count > 0 && _items.First() is var (index, _) && index < first) Park(index);
         while (_items.Count > 0 && _items.Last() is var (index, _) && index > last) Park(index);
+        var before = _items.Count;
         for (var index = first; index <= last; index++)
             if (!_items.ContainsKey(index)) Show(index);
+        if (!updateOrder || _items.Count == before) return;
+        foreach (var item in _items.Values) item.Owner.ToLast();
     }
 
     void Show(int index)
@@ -144,8 +165,9 @@ public sealed class SimpleList : Component
     {
         _enterSequence?.Kill();
         _enterSequence = new Sequence().TieTo(this);
+        var last = _items.Count - 1;
         foreach (var (order, item) in _items.Values.Index())
-            _enterSequence.InsertCallback(delay + order * interval, () => item.PlayEnterAnim(order == _items.Count - 1 ? done : null));
+            _enterSequence.InsertCallback(delay + order * interval, () => item.PlayEnterAnim(order == last ? done : null));
     }
 }
 
@@ -156,8 +178,14 @@ public abstract class SimpleListItem : Component
     /// <summary>It will show something else.</summary>
     public virtual void OnReuse() { }
 
-    /// <summary>It isn't needed for now.</summary>
+    /// <summary>It isn't needed for now, or never again.</summary>
     public virtual void OnRecycle() { }
+
+    protected override void Destroyed()
+    {
+        OnRecycle();
+        base.Destroyed();
+    }
 
     public virtual void PlayEnterAnim(Action? done) => done?.Invoke();
 }

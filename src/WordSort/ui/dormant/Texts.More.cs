@@ -47,6 +47,12 @@ public static partial class TextExtension
 
 public sealed partial class CommonNickText
 {
+    /// <param name="list">the one that it stands in, which makes no difference</param>
+    public void ShowNick(int list, string name, long facadeId, float width = 0, bool isText = false) => ShowNick(name, facadeId, width, isText);
+
+    /// <summary>In the colour of the player's own name.</summary>
+    public void SetTextColor() => InitComponent().Color = self;
+
     public void ShowSelfNick(float width = 0)
     {
         UserMgr.Instance.GetLocalNameFacade(out var id, out var type);

@@ -8,7 +8,7 @@ public sealed class Timeline
     readonly SceneObject director;
     readonly List<(float Start, PlayableBehaviourBase Behaviour)> behaviours = [];
     double time;
-    bool isPlaying;
+    bool isPlaying, isOver;
 
     public Timeline(SceneObject director)
     {
@@ -17,6 +17,7 @@ public sealed class Timeline
         {
             var behaviour = clip.CreateBehaviour();
             behaviour.Initialize(clip.duration);
+            (behaviour.playerData, behaviour.dependencies) = (clip.playerData, clip.dependencies);
             behaviours.Add((clip.start, behaviour));
             duration = Math.Max(duration, clip.start + clip.duration);
         }
@@ -24,22 +25,26 @@ public sealed class Timeline
 
     public float duration { get; }
 
+    /// <summary>Begins anew when it was over.</summary>
     public void Play()
     {
         director.ActiveSelf = true;
+        if (isOver)
+            foreach (var (_, behaviour) in behaviours) behaviour.Initialize(behaviour.duration);
+        isOver = false;
         if (!isPlaying) TickMgr.Instance.AddTick(Tick);
         isPlaying = true;
     }
 
     public void Stop()
     {
-        Pause();
+        End();
         foreach (var (_, behaviour) in behaviours) behaviour.Stop();
     }
 
     public void Finish()
     {
-        Pause();
+        End();
         foreach (var (_, behaviour) in behaviours) behaviour.Finish();
         director.ActiveSelf = false;
     }
@@ -53,6 +58,12 @@ public sealed class Timeline
 
     public void SetTime(double seconds) => time = seconds;
 
+    void End()
+    {
+        Pause();
+        (isOver, time) = (true, 0);
+    }
+
     void Pause()
     {
         isPlaying = false;
@@ -64,7 +75,7 @@ public sealed class Timeline
         time += Clock.FixedStep;
         foreach (var (start, behaviour) in behaviours.ToArray())
             if (time >= start) behaviour.Tick((float)Clock.FixedStep);
-        if (time >= duration) Pause();
+        if (time >= duration) End();
     }
 }
 
@@ -72,6 +83,10 @@ public sealed class Timeline
 public abstract class PlayableAssetBase : Component
 {
     public float start, duration = 1;
+
+    /// <summary>What it acts on, and what else it needs there.</summary>
+    public object? playerData;
+    public List<SceneObject> dependencies = [];
 
     public abstract PlayableBehaviourBase CreateBehaviour();
 }
@@ -81,7 +96,10 @@ public abstract class PlayableBehaviourBase
 {
     const float Over = 0.975f;
 
-    float accumulatedTime, duration;
+    protected internal float accumulatedTime, duration;
+
+    protected internal object? playerData;
+    protected internal List<SceneObject> dependencies = [];
 
     public bool isEntered { get; private set; }
     public bool isExited { get; private set; }
@@ -127,6 +145,7 @@ public abstract class PlayableBehaviourBase
     {
         if (!isEntered) OnStopped();
         OnFinish();
+        if (isEntered) Exit();
     }
 
     public void Dispose()

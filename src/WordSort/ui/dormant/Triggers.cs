@@ -19,7 +19,13 @@ public abstract class BaseTrigger : Component
     public ulong Key { get; private set; }
     public TriggerEvent EventType { get; private set; }
 
-    public void Initialization(TriggerEvent kind, ulong key) => (EventType, Key) = (kind, key);
+    public void Initialization(TriggerEvent kind, ulong key)
+    {
+        (EventType, Key) = (kind, key);
+        OnInitialized(kind);
+    }
+
+    protected virtual void OnInitialized(TriggerEvent kind) { }
 
     public void AddListener(OnEvent listener) => CallDelegate += listener;
     public void RemoveListener(OnEvent listener) => CallDelegate -= listener;
@@ -83,8 +89,10 @@ public sealed class DoublePointerClickTrigger : BaseTrigger, IPointerClick
 
 // --- Of the object with the focus
 
-public abstract class FocusTrigger : BaseTrigger, IFocus
+/// <summary>A press on its object gives it the focus.</summary>
+public abstract class FocusTrigger : BaseTrigger, IFocus, IPointerDown
 {
+    public void OnDown(PointerEvent pointer) => World.Current.Touch.SetFocus(Owner);
     public virtual void OnFocus(bool focused) { }
     public virtual void OnInput(InputEvent input) { }
 }
@@ -105,7 +113,7 @@ public sealed class MoveTrigger : FocusTrigger
     public override void OnInput(InputEvent input) { if (input is KeyInput { Key: Engine.Key.Left or Engine.Key.Right or Engine.Key.Up or Engine.Key.Down }) Fire(input); }
 }
 
-public sealed class UpdateSelectedTrigger : BaseTrigger
+public sealed class UpdateSelectedTrigger : FocusTrigger
 {
     protected override void Frame()
     {
@@ -114,11 +122,57 @@ public sealed class UpdateSelectedTrigger : BaseTrigger
     }
 }
 
-public sealed class SubmitTrigger : BaseTrigger, ISubmit { public void OnSubmit() => Fire(null); }
+public sealed class SubmitTrigger : FocusTrigger, ISubmit { public void OnSubmit() => Fire(null); }
 
-// --- The engine knows no such event: code calls them
+// --- Without an event of the engine
 
-public sealed class DropTrigger : BaseTrigger { public void OnDrop(object? data) => Fire(data); }
-public sealed class CancelTrigger : BaseTrigger { public void OnCancel(object? data) => Fire(data); }
+/// <summary>Something that was dragged is let go over its object.</summary>
+public sealed class DropTrigger : BaseTrigger, IPointerEnter, IPointerExit
+{
+    PointerEvent? over;
+    bool isDragging;
+
+    public void OnEnter(PointerEvent pointer) => over = pointer;
+
+    // A finger that is lifted leaves before the frame.
+    public void OnExit(PointerEvent pointer)
+    {
+        Look();
+        over = null;
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        Look();
+    }
+
+    void Look()
+    {
+        var dropped = isDragging && over is { Dragging: false };
+        isDragging = over is { Dragging: true };
+        if (dropped) OnDrop(over);
+    }
+
+    public void OnDrop(object? data) => Fire(data);
+}
+
+/// <summary>The back key (Escape), while nothing has the focus.</summary>
+public sealed class CancelTrigger : BaseTrigger
+{
+    protected override void Activated()
+    {
+        base.Activated();
+        World.Current.Touch.Back += OnBack;
+        TakeBack(() => World.Current.Touch.Back -= OnBack);
+    }
+
+    void OnBack() => OnCancel(null);
+
+    public void OnCancel(object? data) => Fire(data);
+}
+
+// --- Code calls them
+
 public sealed class EndEditTrigger : BaseTrigger { public void OnEndEdit(object? data) => Fire(data); }
 public sealed class BeforeClickTrigger : BaseTrigger { public void OnBeforeClick(object? data) => Fire(data); }

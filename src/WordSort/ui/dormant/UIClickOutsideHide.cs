@@ -3,26 +3,24 @@ using Engine;
 namespace WordSort;
 
 /// <summary>For a panel that closes when the player presses something else.</summary>
-public sealed class UIClickOutsideHide : Component, IPointerEnter, IPointerExit
+public sealed class UIClickOutsideHide : Component
 {
     Action? onHideEvent;
-    bool isInside;
 
     public void RegisterEvent(Action? callback) => onHideEvent = callback;
-
-    // Told of all that is below it, too, and before the press.
-    public void OnEnter(PointerEvent pointer) => isInside = true;
-    public void OnExit(PointerEvent pointer) => isInside = false;
-
-    protected override void Deactivated()
-    {
-        isInside = false;
-        base.Deactivated();
-    }
 
     protected override void Frame()
     {
         base.Frame();
-        if (World.Current.Touch.PressedNow && !isInside) onHideEvent?.Invoke();
+        var touch = World.Current.Touch;
+        if (!touch.PressedNow) return;
+        var pressed = touch.At(touch.PressPosition);
+        if (pressed.Count > 0 && !pressed.Exists(part => IsInside(part.Owner))) onHideEvent?.Invoke();
+    }
+
+    bool IsInside(SceneObject? part)
+    {
+        while (part != null && part != Owner) part = part.Parent;
+        return part != null;
     }
 }

@@ -26,6 +26,22 @@ public sealed partial class UIManager
 
     public void ShowWeakNetToast() => ShowToastForKey(WeakNetTip);
 
+    /// <summary>Also one that is covered, and without asking it.</summary>
+    public void ForceDestroyUIForms(UIData uiData) => DestroyUIForms(uiData);
+
+    // --- Calls for the next opening of a window, whoever opens it
+
+    readonly Dictionary<eUIName, Action> initCallBacks = [];
+
+    /// <summary>In place of the last one for that window.</summary>
+    public void AddInitCallBack(eUIName name, Action callback) => initCallBacks[name] = callback;
+
+    /// <summary>Runs what waits for a window, once.</summary>
+    public void CheckCallBack(eUIName name)
+    {
+        if (initCallBacks.Remove(name, out var callback)) callback();
+    }
+
     // --- The picture behind the windows
 
     /// <summary>Before it was shaken.</summary>
@@ -53,10 +69,34 @@ public static partial class UIHelper
 {
     /// <summary>Whether all that is open lets the tutorial go on.</summary>
     public static bool CanShowGuide() => UIManager.GetInstance()?.GetCanShowGuide() ?? false;
+
+    /// <summary>Whether the lobby shows its home page and nothing over it.</summary>
+    public static bool IsHomeAlone() =>
+        MainUI.Instance != null && MainNavBar.Instance?.CheckPage(MainNav.Home) == true && UIManager.Instance.GetShowedUICount() == 0;
+
+    /// <summary>Takes away what belongs to a level, and shows the lobby again.</summary>
+    public static void DestroyLevelWindows()
+    {
+        UIData[] windows =
+            [UIDataDefine.FreeLifeUI, UIDataDefine.MoreLifeUI, UIDataDefine.LevelPlayHelpUI, UIDataDefine.LevelPlayUI, UIDataDefine.LavaUI, UIDataDefine.AdoptPetsUI];
+        foreach (var window in windows) UIManager.Instance.DestroyUIForms(window);
+        MainUI.Instance?.SetPanel(true);
+    }
 }
 
 public sealed partial class UIMaskManager
 {
+    public const float HelpMaskAlpha = 0.8f;
+
+    /// <summary>Ends a change of its colour as if it had been seen.</summary>
+    public void ClearTween() => World.Current.Tweens.Kill(image, complete: true);
+
+    /// <summary>Lets it fade away, unless stacked windows still need it.</summary>
+    public void CancelMaskWindow()
+    {
+        if (UIManager.Instance.GetCurrentUIFormCount() == 0) HideMaskWindow();
+    }
+
     public int GetMaskIndex() => goMaskPanel.SiblingIndex;
 
     public void SetMaskIndex(int index)

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A portrait's frame whose parts move. Each begins at a moment of its own: the players of a list never move in step.</summary>
-public sealed class EffectsRectClip : Component
+public sealed partial class EffectsRectClip : Component
 {
     /// <summary>How far apart two that follow each other begin, in parts of their round: no two of any number come close.</summary>
     const float Apart = 0.618034f;

@@ -6,7 +6,7 @@ namespace WordSort;
 /// Mirrors its object for Arabic and puts it back for every other language. Screens are drawn from left to right; what was drawn is
 /// noted when the object is made, and each switch starts from there.
 /// </summary>
-public abstract class ReverseHelperBase : Component
+public abstract partial class ReverseHelperBase : Component
 {
     /// <summary>The object stands mirrored now. A copy of it knows that too.</summary>
     public bool IsReverse { get; set; }

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A flip-book: shows one picture after the other, over and over.</summary>
-public sealed class ImageSequence : Component
+public sealed partial class ImageSequence : Component
 {
     float currTime;
     int currIndex;

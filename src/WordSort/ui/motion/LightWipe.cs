@@ -34,7 +34,7 @@ public sealed class LightWipeEvent : Component
 }
 
 /// <summary>Runs a light over a text, in the direction in which it is read, whenever a <see cref="LightWipeEvent"/> of its kind says so.</summary>
-public sealed class LightWipeAnim : Component
+public sealed partial class LightWipeAnim : Component
 {
     float duration;
     Tween? wipe;

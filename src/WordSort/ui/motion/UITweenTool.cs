@@ -12,7 +12,7 @@ public sealed partial class UITweenTool : Component
     /// <summary>Each time when its object becomes active.</summary>
     public bool _isAutoPlay;
 
-    /// <summary>Called when the longest track has ended.</summary>
+    /// <summary>Called when the longest track has ended, or when the play is ended before that.</summary>
     public Action? onComplete;
 
     protected override void Created()
@@ -30,21 +30,30 @@ public sealed partial class UITweenTool : Component
     public void Play()
     {
         OnReset();
-        sequence = new Sequence().TieTo(Owner);
-        foreach (var track in tracks) sequence.Insert(0, track.Start().Delay(track.delay).Ease(track.ease));
-        sequence.OnComplete(() => onComplete?.Invoke());
+        if (tracks.Length > 0) sequence = Together();
+    }
+
+    Sequence Together()
+    {
+        var all = new Sequence().TieTo(Owner).OnComplete(() => onComplete?.Invoke());
+        foreach (var track in tracks) all.Insert(0, track.Start().Delay(track.delay).Ease(track.ease));
+        return all;
     }
 
     /// <summary>Ends the play and puts all back to its start.</summary>
     public void OnReset()
     {
+        var ending = sequence;
+        sequence = null;
+        ending?.Complete();
+        // Whoever heard of that may have played it again.
         sequence?.Kill();
         foreach (var track in tracks) track.Reset();
     }
 }
 
 /// <summary>One value that a <see cref="UITweenTool"/> leads from its start to its end. Times are seconds.</summary>
-public abstract class UITweenBase : Component
+public abstract partial class UITweenBase : Component
 {
     public float delay, duration;
     public Ease ease = Ease.OutQuad;

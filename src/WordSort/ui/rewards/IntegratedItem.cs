@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A good in a row of others, such as a bubble that tells what is in a chest.</summary>
-public sealed class IntegratedItem : RewardItemBase
+public partial class IntegratedItem : RewardItemBase
 {
     /// <summary>The bubble is mirrored in Arabic: its icons are turned back.</summary>
     public bool isReverseUI;

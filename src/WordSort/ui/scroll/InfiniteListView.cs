@@ -32,12 +32,15 @@ public sealed partial class InfiniteListView : RecyclingList
     {
         base.Created();
         Bind = Fill;
-        Unbind = static row => row.Get<InfiniteListViewItem>()?.Recycle();
+        Unbind = static row => ItemOf(row)?.Recycle();
     }
+
+    /// <summary>On the row's object, or on a child "Row" where that holds more.</summary>
+    static InfiniteListViewItem? ItemOf(SceneObject row) => row.Get<InfiniteListViewItem>() ?? row.Find<InfiniteListViewItem>("Row");
 
     void Fill(int row, SceneObject shown)
     {
-        if (shown.Get<InfiniteListViewItem>() is not { } item) return;
+        if (ItemOf(shown) is not { } item) return;
         item.NotifyCurrentAssignment(this, row);
         ItemCallback?.Invoke(item, row);
     }
@@ -81,9 +84,9 @@ public sealed partial class InfiniteListView : RecyclingList
     }
 
     /// <summary>The object that shows a row; null while it is out of view.</summary>
-    public InfiniteListViewItem? GetItem(int row) => Find(row)?.Get<InfiniteListViewItem>();
+    public InfiniteListViewItem? GetItem(int row) => Find(row) is { } shown ? ItemOf(shown) : null;
 
-    public IEnumerable<InfiniteListViewItem> GetShowItems() => Shown.Select(row => row.Object.Get<InfiniteListViewItem>()!);
+    public IEnumerable<InfiniteListViewItem> GetShowItems() => Shown.Select(row => ItemOf(row.Object)!);
 
     // --- Places
 

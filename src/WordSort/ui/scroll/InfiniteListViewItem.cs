@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A row of an <see cref="InfiniteListView"/>: shows now this, now that entry of the list.</summary>
-public class InfiniteListViewItem : Component
+public partial class InfiniteListViewItem : Component
 {
     public InfiniteListView? ParentList { get; private set; }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>A scroll area that tells of its drags.</summary>
+/// <summary>A scroll area that tells of its drags. Each notch of the wheel is a short one.</summary>
 public partial class ScrollRectPro : ScrollArea
 {
     /// <summary>Before the content answers.</summary>
@@ -29,6 +29,14 @@ public partial class ScrollRectPro : ScrollArea
     public override void OnEndDrag(PointerEvent pointer)
     {
         base.OnEndDrag(pointer);
+        EndDrag?.Invoke(pointer);
+    }
+
+    public override void OnScroll(PointerEvent pointer)
+    {
+        if (IsDragging) return;
+        BeginDrag?.Invoke(pointer);
+        base.OnScroll(pointer);
         EndDrag?.Invoke(pointer);
     }
 }

@@ -7,6 +7,9 @@ public sealed class ComDoubleText : Component
 {
     public Text txtTitle01 = null!;
 
+    /// <summary>The same letters behind the title, where a template has them.</summary>
+    public Text? txtBg;
+
     /// <summary>The title's key while it shows one; null after it got a text of its own.</summary>
     public string? titleKey = "";
 
@@ -26,19 +29,27 @@ public sealed class ComDoubleText : Component
     public void SetTitle(string key)
     {
         titleKey = key == "" ? "get_prop_congratulations" : key;
-        txtTitle01.Content = LangMgr.Instance.GetUIText(titleKey);
+        Write(LangMgr.Instance.GetUIText(titleKey));
     }
 
     public void SetText(string text, ComDoubleStyle style)
     {
         titleKey = null;
-        txtTitle01.Content = text;
+        Write(text);
         SetTitleStyles(style);
     }
 
     /// <summary>Default keeps the look of the template.</summary>
     public void SetTitleStyles(ComDoubleStyle style)
     {
-        if (FontStyleCfg.mallComDoubleConfig.TryGetValue(style, out var look)) FontStyleCfg.ApplyGradientStyle(txtTitle01, look);
+        if (!FontStyleCfg.mallComDoubleConfig.TryGetValue(style, out var look)) return;
+        FontStyleCfg.ApplyGradientStyle(txtTitle01, look);
+        if (txtBg != null) FontStyleCfg.ApplyStyle(txtBg, look);
+    }
+
+    void Write(string text)
+    {
+        txtTitle01.Content = text;
+        if (txtBg != null) txtBg.Content = text;
     }
 }

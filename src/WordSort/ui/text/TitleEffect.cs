@@ -7,7 +7,7 @@ namespace WordSort;
 /// Lets the title on its object stand on a gentle arc and pop up letter by letter. In Arabic, whose letters hang together, it stays straight
 /// and pops up as one.
 /// </summary>
-public sealed class TitleEffect : Component, ITextEffect
+public sealed partial class TitleEffect : Component, ITextEffect
 {
     /// <summary>So many letters come together, each later one a step behind.</summary>
     const int First = 4;
@@ -60,12 +60,15 @@ public sealed class TitleEffect : Component, ITextEffect
             if (!whole)
             {
                 var angle = (center.X - middle) / half * lean;
-                change = change.PostConcat(SKMatrix.CreateRotation(angle));
                 center.Y += radius * (1 - MathF.Cos(angle));
+                PlaceByLanguage(letter.Letter, ref center, ref angle);
+                change = change.PostConcat(SKMatrix.CreateRotation(angle));
             }
             letter.Transform(change.PostConcat(SKMatrix.CreateTranslation(center.X, center.Y)));
         }
     }
+
+    partial void PlaceByLanguage(int letter, ref SKPoint center, ref float angle);
 
     float Size(int letter)
     {

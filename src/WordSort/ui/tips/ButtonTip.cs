@@ -4,7 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>What can be done with a player, beside his portrait.</summary>
-public sealed class ButtonTip : Component
+public sealed partial class ButtonTip : Component
 {
     /// <summary>What closes it: nothing, a press that does nothing else, any press, or only its owner.</summary>
     public enum CloseType { None, AnyWithConsume, AnyWithoutConsume, Hosted }

@@ -103,6 +103,13 @@ public sealed partial class ComFlowItemTips : Component
         }
     }
 
+    protected override void Activated()
+    {
+        base.Activated();
+        // The window that it belongs to may have been closed by a key.
+        this.Listen(EventManager.Instance.UIHide, static _ => Hide());
+    }
+
     protected override void Frame()
     {
         base.Frame();

@@ -29,6 +29,9 @@ public sealed class PreviewHolder : Component
         base.Activated();
         this.Listen(closePreviewTipBtn, Hide);
         TakeBack(Hide);
+        // What it explains may be left by that key.
+        World.Current.Touch.Back += Hide;
+        TakeBack(() => World.Current.Touch.Back -= Hide);
     }
 
     /// <param name="position">of what holds it, in the world</param>

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>What a chest or a prize holds: up to three goods in one row, more in two, with plus signs between them.</summary>
-public sealed class PreviewTip : Component
+public sealed partial class PreviewTip : Component
 {
     public const string path = "Prefabs/Common/UICommon/PreviewTip";
 
@@ -43,7 +43,7 @@ public sealed class PreviewTip : Component
             addList[index].Box.AnchoredPosition = new(x + spacing / 2, y);
         }
         var size = rewardItem.Box.Size;
-        content.Box.SizeDelta = new(size.X + (columns - 1) * spacing + 2 * Side, size.Y + (goods.Count > OneRow ? 2 * RowOffset : 0) + 2 * Above);
+        content.Box.SizeDelta = new(size.X + (columns - 1) * Spacing + 2 * Side, size.Y + (goods.Count > OneRow ? 2 * RowOffset : 0) + 2 * Above);
     }
 }
 

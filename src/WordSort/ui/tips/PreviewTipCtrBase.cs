@@ -5,7 +5,7 @@ namespace WordSort;
 
 /// <summary>Shows what is in a chest beside it, and closes that with the second tap. Where its tips stand is up to the screen that has them.</summary>
 /// <param name="parent">where they are made, in front of what it holds</param>
-public class PreviewTipCtrBase(SceneObject parent)
+public partial class PreviewTipCtrBase(SceneObject parent)
 {
     PreviewTip? previewTip;
     DescribeTip? describeTip;

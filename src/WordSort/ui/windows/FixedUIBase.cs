@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>A window over the whole screen.</summary>
-public abstract class FixedUIBase : PageUIBase
+public abstract partial class FixedUIBase : PageUIBase
 {
     protected FixedUIBase() => CurrentUIType = new()
     {

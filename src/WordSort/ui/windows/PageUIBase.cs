@@ -3,7 +3,7 @@ using static WordSort.TrackEvent;
 namespace WordSort;
 
 /// <summary>A window that comes and goes at once.</summary>
-public abstract class PageUIBase : BaseUI
+public abstract partial class PageUIBase : BaseUI
 {
     protected override void Created()
     {

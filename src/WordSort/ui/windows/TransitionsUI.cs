@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>Leads to the lobby, and stays until that has taken its place.</summary>
-public sealed class TransitionsUI : TransitionsBase
+public sealed partial class TransitionsUI : TransitionsBase
 {
     protected override void InitComponents()
     {

@@ -38,7 +38,7 @@ public enum ExitUIType { None, ExitGame, CloseSelf }
 public enum DisplayType { Preload }
 
 /// <summary>How a window is shown. Each has its own, and may change it while it lives.</summary>
-public sealed class UIType
+public sealed partial class UIType
 {
     /// <summary>When it is open, no stacked window comes back any more, and it isn't one itself.</summary>
     public bool IsClearPopUpStack;

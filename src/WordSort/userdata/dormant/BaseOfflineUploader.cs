@@ -18,8 +18,8 @@ public abstract class BaseOfflineUploader<T> where T : BaseOfflineData, new()
     /// <summary>The lobby's codes for what it will never take, or has already.</summary>
     protected virtual IReadOnlySet<int> IgnoredErrorCodes => FrozenSet<int>.Empty;
 
-    /// <summary>Starts the sends of one record, each of its requests by itself. The record goes when all of them have ended well.</summary>
-    protected abstract IEnumerable<Task> UploadData(T record);
+    /// <summary>Starts the sends of one record, each of its requests by itself and under its name. The record goes when all of them have ended well.</summary>
+    protected abstract IEnumerable<(string Name, Task Send)> UploadData(T record);
 
     /// <summary>After a batch that was to bring new data, when no file is left.</summary>
     protected virtual void OnAllUploaded() { }
@@ -100,13 +100,13 @@ public abstract class BaseOfflineUploader<T> where T : BaseOfflineData, new()
     async Task<bool> Deliver(T record)
     {
         var delivered = true;
-        foreach (var send in UploadData(record).ToList())
+        foreach (var (name, send) in UploadData(record).ToList())
         {
             try { await send; }
             catch (Exception failure) when (ExplainException(failure)) { }
             catch (Exception failure)
             {
-                Debug.LogError($"UploadData Error:{failure}");
+                Debug.LogError($"UploadData {name} Error:{failure}");
                 delivered = false;
             }
         }

@@ -31,7 +31,7 @@ public abstract class BaseUploadMgr<T> : BaseOfflineUploader<UploadBatch> where 
         if (WriteOfflineData(batch)) written.Clear();
     }
 
-    protected override IEnumerable<Task> UploadData(UploadBatch batch) => [SendBatch(batch)];
+    protected override IEnumerable<(string, Task)> UploadData(UploadBatch batch) => [(nameof(SendBatch), SendBatch(batch))];
 
     async Task SendBatch(UploadBatch batch)
     {

@@ -31,3 +31,42 @@ public sealed partial class UploadPollingMgr
         if (_uploaders.TryGetValue(type, out var entry)) CallInvoker(entry);
     }
 }
+
+/// <summary>One that is written only when it has changed, and that hears of its own saving and end.</summary>
+public abstract class WatchedCache<T> : CacheWithKey<T> where T : notnull
+{
+    protected virtual bool IsDirty => true;
+
+    protected virtual void OnAfterSave() { }
+    protected virtual void OnBeforeDelete() { }
+
+    public override void Save()
+    {
+        if (Exists && !IsDirty) return;
+        base.Save();
+        OnAfterSave();
+    }
+
+    public override void Delete()
+    {
+        OnBeforeDelete();
+        base.Delete();
+    }
+}
+
+public sealed class CacheLifeInfo : CacheWithKey<GameQueryInfo.VitalityInfo>
+{
+    protected override string RawKey => PPDefine.LifeInfo;
+}
+
+/// <summary>Which things of a board the player has been shown, and in which level the last one came.</summary>
+public sealed class ElementPreviewInfo
+{
+    public Dictionary<int, int> elementPreviewDic = [], levelNextPreviewDic = [];
+    public int lastElementLevel = -1;
+}
+
+public sealed class CacheElementPreviewInfo : CacheWithKey<ElementPreviewInfo>
+{
+    protected override string RawKey => PPDefine.ElementPreviewInfo;
+}

@@ -8,6 +8,13 @@ public sealed partial class LifeMgr
     public bool IsInfiniteLife => false;
     public long InfiniteLifeSeconds => 0;
 
+    /// <summary>Hands out a pack of lives, shows it, and then how the purchase has ended. The shop does so for all that it sells.</summary>
+    public static void OnLifePackBought(BuyResultEventData result)
+    {
+        result.goods = PropAssetHelper.ToPropParams(result.itemInfo?.goods);
+        BuyResultHelper.ShowReward(result, UIDataDefine.GetPropUI);
+    }
+
     /// <summary>Also above the cap.</summary>
     public void Add(int count)
     {

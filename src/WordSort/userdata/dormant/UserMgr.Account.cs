@@ -13,6 +13,13 @@ public sealed partial class UserMgr
     public Sprite? FbHeadPlaceholderSprite => HeadAtlasSprite("Head_FB");
     public void SetLoginLanguage(int language) => Change(player => player.language = language);
 
+    /// <summary>In place of a drawn one, for who wears no portrait.</summary>
+    public void EnsureDefaultHead()
+    {
+        GetLocalHead(out _, out var type);
+        if (type == AvatarType.DEFAULT) SetLocalHead("Default", AvatarType.BUILT_IN, upload: false);
+    }
+
     /// <summary>For what needs a name that the player has chosen.</summary>
     /// <param name="action">goes on afterwards</param>
     /// <returns>true when he has one</returns>

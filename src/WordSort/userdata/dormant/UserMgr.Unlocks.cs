@@ -10,18 +10,56 @@ public sealed partial class UserMgr
 
     readonly Dictionary<int, FacadeShowItem> FacadeShowList = [];
 
-    public void SetFacadeShowItem(int activityId, FacadeShowItem item) => FacadeShowList[activityId] = item;
-    public void RemoveFacadeShowItem(int activityId) => FacadeShowList.Remove(activityId);
+    public void SetFacadeShowItem(int activityId, FacadeShowItem item)
+    {
+        FacadeShowList[activityId] = item;
+        BuildActivityFacadeLists();
+    }
 
-    /// <summary>What the player has, then what he could win now.</summary>
-    public List<HeadFrameCfg> HeadFramesToShow() => frames.WithShown(Showing(item => item.headFrame));
-    public List<NameFacadeCfg> NameFacadesToShow() => facades.WithShown(Showing(item => item.nameFacade));
-    public List<BadgeCfg> BadgesToShow() => badges.WithShown(Showing(item => item.badge));
+    public void RemoveFacadeShowItem(int activityId)
+    {
+        FacadeShowList.Remove(activityId);
+        BuildActivityFacadeLists();
+    }
 
-    HashSet<long> Showing(Func<FacadeShowItem, IReadOnlyList<long>> of)
+    /// <summary>Badges go when their activity ends; frames and looks of names stay to be seen.</summary>
+    public void BuildActivityFacadeLists()
     {
         var now = TimeHelper.GetServerTimeMs();
-        return [.. FacadeShowList.Values.Where(item => item.startTime < now && now < item.endTime).SelectMany(of)];
+        var begun = FacadeShowList.Values.Where(item => item.startTime < now).ToList();
+        frames.Show(begun.SelectMany(item => item.headFrame));
+        facades.Show(begun.SelectMany(item => item.nameFacade));
+        badges.Show(begun.Where(item => now < item.endTime).SelectMany(item => item.badge));
+    }
+
+    /// <param name="send">the lobby doesn't know that the player has won it</param>
+    public void UnlockBadge(long id, long expiry, bool send)
+    {
+        badges.Unlock(id, expiry);
+        if (send && badges.Find(id) is { } row) UploadAddBadge([new() { badgeType = (int)row.type, badge = id, expireTime = expiry }]);
+    }
+
+    public string GetBadgeName(long id) => badges.Find(id) is { } row ? LangMgr.Instance.GetUIText(row.nameKey) : "";
+
+    public void ShowSelfHeadFrame(Image? target)
+    {
+        GetLocalHeadFrame(out var id, out var type);
+        ShowHeadFrame(target, type, id);
+    }
+
+    /// <summary>Reads the templates of all badges, one a frame.</summary>
+    public void PreloadBadges()
+    {
+        CoroutineMgr.Instance.Invoke(Steps());
+
+        System.Collections.IEnumerator Steps()
+        {
+            foreach (var badge in BadgeCfgLoader.Instance.GetConfig())
+            {
+                LoadBadgeDisplay(badge);
+                yield return null;
+            }
+        }
     }
 
     /// <summary>Tells the lobby of badges that the player has won here.</summary>
@@ -67,7 +105,12 @@ public sealed partial class UserMgr
 
 public abstract partial class Decorations<T>
 {
-    internal List<T> WithShown(IReadOnlySet<long> shown) => [.. SortList, .. Table.Where(row => shown.Contains(row.Id) && !SortList.Contains(row))];
+    internal void Show(IEnumerable<long> ids)
+    {
+        shown.Clear();
+        shown.UnionWith(ids);
+        BuildSortList();
+    }
 
     /// <summary>The lobby's list takes the place of this device's.</summary>
     internal void Refill(IEnumerable<FrameUnLockCache> unlocked)
