@@ -422,7 +422,10 @@ public sealed class SignInTests : IDisposable
         BecomeAda();
         new LevelPlayer(kept.Game).Enter();
         Assert.True(Words.IsPlaying());
+        SoundManager.Instance.SetBgMusicMute(true);
         Login.Logout();
+        // It belongs to whoever sits here.
+        Assert.Equal(1, PlayerPrefsUtils.GetInt(PPDefine.int_Music));
         kept.ReachHome();
         kept.Game.Run(2);
         Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));
