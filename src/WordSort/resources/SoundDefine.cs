@@ -15,6 +15,7 @@ public static class SoundDefine
     public const string level_enter_board = "Sound/level_enter_board";
     public const string tiles_fall = "Sound/tiles_fall";
     public const string pot_mend = "Sound/pot_mend";
+    public const string plate_break = "Sound/plate_break";
     public const string newelement_plan = "Sound/newelement_plan";
     public const string newelement_unlock = "Sound/newelement_unlock";
     public const string Amazing = "Sound/level_amazing";

@@ -247,7 +247,7 @@ public sealed class DesignerUI : FixedUIBase
         if (Contest.IsCoolingDown) ShowNext(Contest.CooledDownAt);
         stairs.Fill(field, levels);
         stairs.Stand(levels, seed, Left);
-        SoundManager.Instance.PlayTempSound("Sound/wordtourament_fail");
+        SoundManager.Instance.PlayTempSound(SoundDefine.wordtourament_fail);
         sequence!.AppendInterval(0.6f).AppendCallback(() => sequence.Append(stairs.Climb(levels + 1, seed, Left, isLost: true)));
         sequence.InsertCallback(0.8f, () => btnCloseFull.Owner.ActiveSelf = true);
     }

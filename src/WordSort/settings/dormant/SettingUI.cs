@@ -20,7 +20,7 @@ public sealed class SettingUI : PopupUIBase
         base.InitComponents();
         switches =
         [
-            .. Enum.GetValues<BtnType>().Select(kind => new BasicSettingButton(kind, basics.Find($"Btn{kind}")!)),
+            .. BasicSettingButton.AllIn(basics),
             new(basics.Find("BtnHint")!, static () => HasHints, static () => PlayerPrefsUtils.SetInt(PPDefine.int_Hint, HasHints ? 1 : 0)),
             new(basics.Find("BtnNotifications")!, static () => HasNotices, ToggleNotices),
         ];
