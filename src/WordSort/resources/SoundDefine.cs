@@ -19,6 +19,7 @@ public static partial class SoundDefine
     public const string levelPropAppear = "Sound/level_hammer_appear";
     public const string levelPropCollect = "Sound/level_hammer_collect";
     public const string step_end = "Sound/step_end";
+    /// <summary>A level is won.</summary>
     public const string word_gameover = "Sound/wordgameover";
     public const string winstreak_gold_increase = "Sound/winstreak_gold_increase";
     public const string winstreak_bonusmove1 = "Sound/winstreak_bonusmove";
