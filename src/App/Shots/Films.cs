@@ -131,6 +131,8 @@ static class Films
         }),
     };
 
+    public static IEnumerable<string> Names => known.Keys;
+
     static void Lose(Headless game)
     {
         LevelShots.BeforeLastMistake(game);

@@ -135,8 +135,18 @@ static partial class Shots
         else if (typeof(UIDataDefine).GetField(screen)?.GetValue(null) is UIData data) WindowShots.Show(game, data);
         else if (game.World.Assets.Template("Scenes/" + screen) != null) Enter(game, screen);
         else if (game.World.Assets.Template(screen) is { } template) Show(game, template);
-        else throw new FileNotFoundException($"There is no picture, window, scene or template \"{screen}\"");
+        else throw new FileNotFoundException($"There is no picture, window, scene or template \"{screen}\". Perhaps {string.Join(", ", Near(screen, game.World.Assets))}?");
         return window is [var width, var height] ? game.DrawWindow(width, height) : game.Draw();
+    }
+
+    /// <summary>The names that share the most pairs of letters with a wrong one.</summary>
+    static IEnumerable<string> Near(string wrong, Assets assets)
+    {
+        var names = known.Keys.Concat(Films.Names).Concat(typeof(UIDataDefine).GetFields().Select(window => window.Name))
+            .Concat(assets.List("Scenes", Template.Kind).Select(path => path["Scenes/".Length..])).Concat(assets.List("Prefabs", Template.Kind));
+        return names.Distinct().OrderByDescending(name => 2f * Pairs(name).Intersect(Pairs(wrong)).Count() / (name.Length + wrong.Length)).Take(4);
+
+        static IEnumerable<string> Pairs(string name) => name.ToLowerInvariant().Zip(name.ToLowerInvariant().Skip(1), (one, next) => $"{one}{next}");
     }
 
     public static int Draw(IEnumerable<string> names)

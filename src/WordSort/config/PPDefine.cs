@@ -1,13 +1,17 @@
 namespace WordSort;
 
+/// <summary>On a key of <see cref="PPDefine"/>: what it keeps belongs to whoever sits here, whichever player that is.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class OutlivesLogoutAttribute : Attribute;
+
 /// <summary>Keys of the kept preferences and caches. Players' devices hold them: they never change.</summary>
 public static partial class PPDefine
 {
     // Settings
-    public const string int_language = "UserLanguage";
-    public const string int_Sound = "SoundDown";
-    public const string int_Music = "MusicDown";
-    public const string int_Vibration = "int_Vibration";
+    [OutlivesLogout] public const string int_language = "UserLanguage";
+    [OutlivesLogout] public const string int_Sound = "SoundDown";
+    [OutlivesLogout] public const string int_Music = "MusicDown";
+    [OutlivesLogout] public const string int_Vibration = "int_Vibration";
     public const string int_push = "userpush";
     public const string int_firstpush = "userFirstPush";
     public const string int_topic = "userTopic";

@@ -16,8 +16,8 @@ public abstract class Feature
     /// <summary>What runs for a time, and is told of levels and sign-ins.</summary>
     public virtual IActivity? Activity => null;
 
-    /// <summary>What the home page may show by itself.</summary>
-    public virtual IEnumerable<PopUpData> CreatePopUps() => [];
+    /// <summary>What the home page may show by itself: its offers, if nothing else.</summary>
+    public virtual IEnumerable<PopUpData> CreatePopUps() => CreateHomeButtons().OfType<HomeOffer>().Select(static offer => offer.CreatePopUp());
 
     /// <summary>What waits at the sides of the home page.</summary>
     public virtual IEnumerable<HomeButton> CreateHomeButtons() => [];

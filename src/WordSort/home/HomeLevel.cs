@@ -7,7 +7,7 @@ namespace WordSort;
 public sealed class HomeLevel : Component
 {
     const float WipeSeconds = 2.2f;
-    const string LandingSound = "Sound/level_hammer_collect";
+    const string LandingSound = SoundDefine.levelPropCollect;
 
     static readonly Color normalRim = Color.Parse("#742c00"), hardRim = Color.Parse("#a22600"), light = Color.Parse("#ffeb04");
 

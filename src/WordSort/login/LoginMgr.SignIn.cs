@@ -177,15 +177,15 @@ public sealed partial class LoginMgr
     // --- Beginning anew
 
     /// <summary>
-    /// Forgets the player and signs in as a new one. A sign-in that is on its way ends with it. Only the language and what the player hears
-    /// and feels stay: they belong to whoever sits here.
+    /// Forgets the player and signs in as a new one. A sign-in that is on its way ends with it. Preferences whose key has the
+    /// <see cref="OutlivesLogoutAttribute"/> stay.
     /// </summary>
     public void Logout()
     {
         // It would keep its words for the next player.
         ModuleCenter.GetWordGameModule()?.LeaveGame();
-        string[] settings = [PPDefine.int_language, PPDefine.int_Music, PPDefine.int_Sound, PPDefine.int_Vibration];
-        var kept = settings.Where(PlayerPrefsUtils.HasKey).Select(key => (key, PlayerPrefsUtils.GetString(key))).ToList();
+        var settings = typeof(PPDefine).GetFields().Where(field => field.IsDefined(typeof(OutlivesLogoutAttribute), false));
+        var kept = settings.Select(field => (string)field.GetRawConstantValue()!).Where(PlayerPrefsUtils.HasKey).Select(key => (key, PlayerPrefsUtils.GetString(key))).ToList();
         using (PlayerPrefsUtils.InOnePiece())
         {
             GameDefine.ClearLocalData();

@@ -33,7 +33,7 @@ public abstract class PlayerRank : RankingDataV2Base<PlayerInfo>
 public sealed class PlayerWorldRank : PlayerRank
 {
     public override RankingType GetRankingType() => RankingType.World;
-    protected override string CacheKey => "PlayerWorldRankInfo";
+    protected override string CacheKey => PPDefine.PlayerWorldRankInfo;
     protected override string LogTag => "PlayerWorldRank--->";
 }
 
@@ -41,7 +41,7 @@ public sealed class PlayerWorldRank : PlayerRank
 public sealed class PlayerAreaRank : PlayerRank
 {
     public override RankingType GetRankingType() => RankingType.Area;
-    protected override string CacheKey => "PlayerAreaRankData";
+    protected override string CacheKey => PPDefine.PlayerAreaRankData;
     protected override string LogTag => "PlayerAreaRank--->";
     protected override string Subject => LoginMgr.Instance.LoginInfo.Value.area;
 }

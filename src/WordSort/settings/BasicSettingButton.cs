@@ -4,11 +4,23 @@ namespace WordSort;
 
 public enum BtnType { Music = 1, Sound, Vibration }
 
-/// <summary>A switch of the settings: its knob slides along a track.</summary>
+/// <summary>A switch of the settings: its knob slides along a track. Its row stands in the template, called "Btn" and its kind.</summary>
 public sealed class BasicSettingButton
 {
     const string Atlas = "Setting";
     const float OnPosX = 34, OffPosX = -34, moveTime = 0.3f;
+
+    /// <summary>Whether each is on, and what a press does.</summary>
+    static readonly Dictionary<BtnType, (Func<bool> IsOn, Action Flip)> kinds = new()
+    {
+        [BtnType.Music] = (static () => !Sounds.m_BgMusicMute, static () => Sounds.SetBgMusicMute(!Sounds.m_BgMusicMute)),
+        [BtnType.Sound] = (static () => !Sounds.m_SoundMute, static () => Sounds.SetSoundMute(!Sounds.m_SoundMute)),
+        [BtnType.Vibration] = (static () => Sounds.m_IsVibration, static () =>
+        {
+            Sounds.SetVibrator(!Sounds.m_IsVibration);
+            Sounds.Vibrator(1, DButton.ClickHaptic);
+        }),
+    };
 
     readonly Func<bool> isOn;
     readonly Image imgSlidingBg;
@@ -16,10 +28,8 @@ public sealed class BasicSettingButton
     readonly SceneObject textSwitch_On, textSwitch_Off;
     Sequence? seqFall;
 
-    public BasicSettingButton(BtnType kind, SceneObject root) : this(root, () => IsOn(kind), () => Flip(kind)) =>
-        root.Find<TextLocalize>("txtTitle")!.SetTextKey(kind switch { BtnType.Music => "Setting_Text_Music", BtnType.Sound => "Setting_Text_SFX", _ => "Setting_Text_Haptic" });
+    public BasicSettingButton(BtnType kind, SceneObject root) : this(root, kinds[kind].IsOn, kinds[kind].Flip) { }
 
-    /// <summary>One of another kind: its name stands in the template.</summary>
     public BasicSettingButton(SceneObject root, Func<bool> isOn, Action flip)
     {
         this.isOn = isOn;
@@ -37,17 +47,11 @@ public sealed class BasicSettingButton
 
     static SoundManager Sounds => SoundManager.Instance;
 
-    static bool IsOn(BtnType kind) => kind switch { BtnType.Music => !Sounds.m_BgMusicMute, BtnType.Sound => !Sounds.m_SoundMute, _ => Sounds.m_IsVibration };
-
-    static void Flip(BtnType kind)
+    /// <summary>A switch for each kind that has a row there.</summary>
+    public static IEnumerable<BasicSettingButton> AllIn(SceneObject rows)
     {
-        if (kind == BtnType.Music) Sounds.SetBgMusicMute(!Sounds.m_BgMusicMute);
-        else if (kind == BtnType.Sound) Sounds.SetSoundMute(!Sounds.m_SoundMute);
-        else
-        {
-            Sounds.SetVibrator(!Sounds.m_IsVibration);
-            Sounds.Vibrator(1, DButton.ClickHaptic);
-        }
+        foreach (var kind in kinds.Keys)
+            if (rows.Find($"Btn{kind}") is { } row) yield return new(kind, row);
     }
 
     /// <summary>The whole row.</summary>

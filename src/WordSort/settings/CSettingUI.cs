@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Engine;
 
 namespace WordSort;
@@ -7,16 +6,14 @@ namespace WordSort;
 /// <summary>The settings, from the lobby or from within a level, where they are also the way out.</summary>
 public sealed class CSettingUI : PopupUIBase
 {
-    const float LinkHeight = 84, RowHeight = 140;
-
     BasicSettingButton[] switches = [];
 
-    /// <summary>All that stands under the rows.</summary>
-    public SceneObject below = null!;
+    /// <summary>One for each setting: a column, as the whole panel is.</summary>
+    public SceneObject rows = null!;
 
     public Button btnLanguage = null!, kefu = null!, player = null!, quit = null!, privacy = null!, terms = null!;
 
-    /// <summary>The third link, where the law wants it: the panel is higher then.</summary>
+    /// <summary>The third link, where the law wants it.</summary>
     public Button adverts = null!;
 
     /// <summary>Wins the level at once, for people at work on the game: players' builds have none.</summary>
@@ -25,8 +22,9 @@ public sealed class CSettingUI : PopupUIBase
     protected override void InitComponents()
     {
         base.InitComponents();
-        switches = [.. Enum.GetValues<BtnType>().Select(kind => new BasicSettingButton(kind, Owner.Find($"Panel/BasicSetting/Btn{kind}")!))];
-        if (!SoundManager.Instance.VibratorSupport()) LeaveOutVibration();
+        switches = [.. BasicSettingButton.AllIn(rows)];
+        // A switch that does nothing would look broken.
+        rows.Find("BtnVibration")!.ActiveSelf = SoundManager.Instance.VibratorSupport();
         this.Listen(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
         this.Listen(kefu, OpenSupport);
         this.Listen(player, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
@@ -39,7 +37,6 @@ public sealed class CSettingUI : PopupUIBase
         this.Listen(terms, () => UIManager.Instance.OpenPage(GameDefine.GetServiceTermsUrl()));
         this.Listen(adverts, () => AdMobUMP.Instance?.ShowPrivacyOptionsForm());
         adverts.Owner.ActiveSelf = AdMobUMP.Instance?.IsOpenUMP == true;
-        if (adverts.Owner.ActiveSelf) m_panel!.Box.Height += LinkHeight;
         if (GameDefine.LogEnabled) win_Editor = ResourcesManager.Instance.Load<Button>("Prefabs/Test/WinButton", m_panel, "BtnWin");
         if (win_Editor == null) return;
         this.Listen(win_Editor, () =>
@@ -47,14 +44,6 @@ public sealed class CSettingUI : PopupUIBase
             CloseSelf();
             ModuleCenter.GetWordGameModule()?.GetCurrentGame()?.ForceWin();
         });
-    }
-
-    /// <summary>A switch that does nothing would look broken.</summary>
-    void LeaveOutVibration()
-    {
-        switches[^1].btnThis.Owner.Parent!.ActiveSelf = false;
-        foreach (var lower in new[] { btnLanguage.Owner, below }) lower.Box.AnchoredPosition += new Vector2(0, RowHeight);
-        foreach (var plate in new[] { btnLanguage.Owner.Parent!, m_panel! }) plate.Box.Height -= RowHeight;
     }
 
     /// <param name="arg">true when it is opened from a level</param>

@@ -32,7 +32,6 @@ public sealed class RemoveAdsGiftUI : PopupUIBase
         base.Display(arg, handle);
         FillCards();
         ShowTab(isMonth: true, isAtOnce: true);
-        if (!m_isPreload) OfferPopUpData.NoteSeen(PopUpType.RemoveAdsGift);
     }
 
     void OnBuyResult(BuyResultEventData result)

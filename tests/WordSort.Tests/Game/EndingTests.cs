@@ -212,7 +212,7 @@ public sealed class EndingTests : IDisposable
         Enter(25, winsBefore: 5);
         var lives = Lives;
         Open(UIDataDefine.CSettingUI, true);
-        Tap(Settings + "Below/BtnQuit");
+        Tap(Settings + "Below/Buttons/BtnQuit");
         Tap(Quit + "KeepPlaying");
         Assert.True(Module.IsPlaying() && !game.IsShown(Quit + "KeepPlaying"));
 
@@ -311,12 +311,12 @@ public sealed class EndingTests : IDisposable
     {
         Enter(25);
         Back();
-        Assert.True(game.IsShown(Settings + "Below/BtnQuit"));
+        Assert.True(game.IsShown(Settings + "Below/Buttons/BtnQuit"));
         Tap(Settings + "BasicSetting/BtnLanguage");
         Back();
-        Assert.True(game.IsShown(Settings + "Below/BtnQuit") && !game.IsShown(Popups + "ChangeLanguageUI"));
+        Assert.True(game.IsShown(Settings + "Below/Buttons/BtnQuit") && !game.IsShown(Popups + "ChangeLanguageUI"));
         Back();
-        Assert.False(game.IsShown(Settings + "Below/BtnQuit"));
+        Assert.False(game.IsShown(Settings + "Below/Buttons/BtnQuit"));
 
         // One press must not give the level up.
         Miss();
@@ -327,7 +327,7 @@ public sealed class EndingTests : IDisposable
 
         Win();
         Back();
-        Assert.True(game.IsShown(Won + "Panel/Plain/Button") && !game.IsShown(Settings + "Below/BtnQuit"));
+        Assert.True(game.IsShown(Won + "Panel/Plain/Button") && !game.IsShown(Settings + "Below/Buttons/BtnQuit"));
 
         void Back()
         {
@@ -349,9 +349,18 @@ public sealed class EndingTests : IDisposable
         game.Run(0.5);
         Assert.Equal(("Ajustes", "Español"), (game.Read(Settings + "PopBg/TitleBg/Title"), game.Read(Settings + "BasicSetting/BtnLanguage/Choice/Text")));
         Assert.Equal("Nivel 25", game.Read(LevelPlayer.PathOf("TopBar/Title/Text")));
-        Assert.True(game.IsShown(Settings + "Below/BtnQuit") && !game.IsShown(Settings + "Below/BtnAccount"));
+        Assert.True(game.IsShown(Settings + "Below/Buttons/BtnQuit") && !game.IsShown(Settings + "Below/Buttons/BtnAccount"));
         Tap(Settings + "PopBg/Close");
         Open(UIDataDefine.CSettingUI);
-        Assert.True(game.IsShown(Settings + "Below/BtnAccount") && !game.IsShown(Settings + "Below/BtnQuit"));
+        Assert.True(game.IsShown(Settings + "Below/Buttons/BtnAccount") && !game.IsShown(Settings + "Below/Buttons/BtnQuit"));
+
+        // Where something can, there is a row more, and what stands below makes room for it.
+        var rows = game.World.Find(Settings + "BasicSetting")!.Box.Height;
+        UIManager.Instance.DestroyUIForms(UIDataDefine.CSettingUI);
+        game.World.Haptics.Supported = true;
+        Open(UIDataDefine.CSettingUI);
+        Tap(Settings + "BasicSetting/BtnVibration");
+        Assert.True(SoundManager.Instance.m_IsVibration);
+        Assert.Equal(rows * 4 / 3, game.World.Find(Settings + "BasicSetting")!.Box.Height, tolerance: 2);
     }
 }

@@ -184,7 +184,7 @@ public sealed class OfferTests : IDisposable
         for (var i = 0; i < 5; i++) player.Level.CountMistake();
         ModuleCenter.GetWordGameModule()!.GetGame<WordMatchGame>(WordGameType.WordMatch)!.SaveArchive();
         var passes = Props.GetPropCount(PropId.PASSPROP);
-        GameGiftHub.SetbackGift.Buy();
+        WordMallItemBase.Buy(GameGiftHub.SetbackGift.GetMallItem()!);
         Game.Run(0.5);
         var cut = kept.Lobby.Switches.Set(Booking, new Switch(Trouble.Never));
         Game.Tap(Paper + "Pay");
@@ -241,5 +241,18 @@ public sealed class OfferTests : IDisposable
             UIManager.Instance.GetUI(offer)!.OnCloseBtnDown();
             Game.Run(1);
         }
+    }
+
+    [Fact]
+    public void Who_looks_at_an_offer_is_left_alone_for_half_a_day()
+    {
+        Reach(24);
+        Game.Time.Advance(TimeSpan.FromHours(13));
+        var offers = PopUpDataFactory.GetPopUpList().OfType<OfferPopUpData>().ToArray();
+        Assert.Single(offers, offer => offer.CanPopUp());
+        Game.Tap($"{LevelPlayer.Home}/Left/{RefreshType.RemoveAds}");
+        Game.Run(0.5);
+        Assert.True(UIManager.Instance.ExistUI(UIDataDefine.RemoveAdsGiftUI));
+        Assert.DoesNotContain(offers, offer => offer.CanPopUp());
     }
 }

@@ -214,12 +214,11 @@ public sealed class SignInTests : IDisposable
         const string Delete = Popups + "DeleteAccountUI/Panel/";
         BecomeAda();
         OpenAccount();
-        // A guest can't leave, and nobody signs in where there is no dialog.
-        foreach (var button in new[] { "BtnDelAccount", "BtnFb" })
-        {
-            Tap(Popups + "AccountLoginUI/Panel/" + button);
-            Tap(Popups + "NoticeUI/Panel/BtnContinue");
-        }
+        // Nobody signs in where there is no dialog, and a guest reads where his data lie.
+        Tap(Popups + "AccountLoginUI/Panel/BtnFb");
+        Tap(Popups + "NoticeUI/Panel/BtnContinue");
+        Tap(Popups + "AccountLoginUI/Panel/BtnDelAccount");
+        Assert.Equal(GameDefine.GetAccountDeletionUrl(), $"{kept.Game.World.Device.OpenedAddress}");
         Account.bindType = 1;
         Tap(Popups + "AccountLoginUI/Panel/BtnDelAccount");
         Tap(Popups + "PopWebUI/Panel/Buttons/BtnAgree");
@@ -423,7 +422,10 @@ public sealed class SignInTests : IDisposable
         BecomeAda();
         new LevelPlayer(kept.Game).Enter();
         Assert.True(Words.IsPlaying());
+        SoundManager.Instance.SetBgMusicMute(true);
         Login.Logout();
+        // It belongs to whoever sits here.
+        Assert.Equal(1, PlayerPrefsUtils.GetInt(PPDefine.int_Music));
         kept.ReachHome();
         kept.Game.Run(2);
         Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));

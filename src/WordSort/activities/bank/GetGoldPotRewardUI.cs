@@ -32,7 +32,7 @@ public sealed class GetGoldPotRewardUI : CoinRewardUI
         data = (GetPropData)arg.ToObject()!;
         Begin(data.tempId, data.action);
         panel.ActiveSelf = true;
-        SoundManager.Instance.PlayTempSound("Sound/game_event_piggybank3");
+        SoundManager.Instance.PlayTempSound(SoundDefine.game_event_piggybank3);
         animator.Play("Open");
         Count(0);
         amount.AnchoredPosition = new(-(txtGoldNum.Box.AnchoredPosition.X + txtGoldNum.GetPreferredWidth($"{Gold}")) / 2, amount.AnchoredPosition.Y);

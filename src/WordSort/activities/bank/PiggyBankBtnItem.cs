@@ -53,7 +53,7 @@ public sealed class PiggyBankBtnItem : Component
             .InsertCallback(0, () =>
             {
                 feeding.Play("GetCoinAni2");
-                SoundManager.Instance.PlayTempSound("Sound/game_event_piggybank1");
+                SoundManager.Instance.PlayTempSound(SoundDefine.game_event_piggybank1);
             })
             .Insert(FirstCoin, TweenTargets.To(() => from, gold => ShowPiggyGold((int)gold, most), to, ClimbTime))
             .InsertCallback(FirstCoin + ClimbTime, () =>

@@ -41,7 +41,7 @@ public sealed class GetDesignerRewardUI : CoinRewardUI
         }
         // The coin and the number, which counts up, stand in the middle when it has arrived.
         traGoldReward.AnchoredPosition = new(-(txtNum.Box.AnchoredPosition.X + txtNum.GetPreferredWidth($"x{gold}")) / 2, traGoldReward.AnchoredPosition.Y);
-        SoundManager.Instance.PlayTempSound("Sound/wordtournament_success");
+        SoundManager.Instance.PlayTempSound(SoundDefine.wordtournament_success);
         Reveal(gold, others.Length);
     }
 

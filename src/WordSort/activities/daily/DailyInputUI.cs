@@ -78,7 +78,7 @@ public sealed class DailyInputUI : PopupUIBase
         }
         else
         {
-            SoundManager.Instance.PlayTempSound("Sound/word_errorTip");
+            SoundManager.Instance.PlayTempSound(SoundDefine.word_errorTip);
             Days.UseMonthWordUnlock();
             ShowState(isWrong: true);
             monthWords_input.SelectAll();

@@ -85,7 +85,7 @@ public sealed class JigsawReveal : DotweenEffectBase
         });
         show.InsertCallback(at + Flight, () =>
         {
-            Sound("Sound/puzzlepiece_break");
+            Sound(SoundDefine.puzzlepiece_break);
             SoundManager.Instance.Vibrator(1, DButton.ClickHaptic);
         });
         show.InsertCallback(at + Burst, () =>
@@ -127,7 +127,7 @@ public sealed class JigsawReveal : DotweenEffectBase
         show.InsertCallback(later + 1.6f, () =>
         {
             confetti.ActiveSelf = true;
-            Sound("Sound/wordtournament_success");
+            Sound(SoundDefine.wordtournament_success);
         });
         show.InsertCallback(later + 2.2f, () => (copy.ActiveSelf, copy.Find<Image>("Picture")!.Sprite) = (true, jigsaw.jigsawPicture.Sprite));
         show.Insert(later + 2.2f, copy.Box.MoveWorld(album, 0.6f).Ease(Ease.InQuad)).Insert(later + 2.2f, copy.Box.ScaleTo(CopySize, 0.6f));

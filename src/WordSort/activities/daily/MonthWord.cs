@@ -42,7 +42,7 @@ public sealed class MonthWord : Component
         show = new Sequence().TieTo(this).AppendInterval(0.2f)
             .Append(ribbon.Box.ScaleTo(0.8f, 0.2f)).Join(ribbon.FadeTo(1, 0.2f))
             .Append(ribbon.Box.ScaleTo(1, 0.1f))
-            .AppendCallback(() => SoundManager.Instance.PlayTempSound("Sound/Monthword_success"))
+            .AppendCallback(() => SoundManager.Instance.PlayTempSound(SoundDefine.Monthword_success))
             .AppendInterval(0.1f)
             .AppendCallback(() => hand.Owner.ActiveSelf = true)
             .Append(TweenTargets.To(static () => 0, share =>
@@ -50,7 +50,7 @@ public sealed class MonthWord : Component
                 stroke.FillAmount = share;
                 hand.AnchoredPosition = hand.AnchoredPosition with { X = float.Lerp(left, right, share) };
             }, 1, 0.4f).Ease(Ease.InOutSine))
-            .AppendCallback(() => fanfare = SoundManager.Instance.PlayTempSound("Sound/wordtournament_success"))
+            .AppendCallback(() => fanfare = SoundManager.Instance.PlayTempSound(SoundDefine.wordtournament_success))
             .AppendInterval(0.8f).OnComplete(seen);
     }
 

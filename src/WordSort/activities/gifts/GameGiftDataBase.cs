@@ -19,8 +19,8 @@ public abstract class GameGiftDataBase
 
     public virtual void OnInitialize() => EventDefine.BuyResultEvent.AddListener(OnBuyResult);
 
-    /// <summary>Loads what the device keeps of it.</summary>
-    public abstract void Reload();
+    /// <summary>It may have been bought on another computer.</summary>
+    public virtual void Query() { }
 
     /// <summary>Notes the purchase, in one piece with the goods.</summary>
     protected abstract void OnPackBought();
@@ -45,14 +45,5 @@ public abstract class GameGiftDataBase
             BuyResultHelper.ShowResult(result);
         }
         Track(told);
-    }
-
-    public void LogMissing() => Debug.LogError($"The shop has no {ItemType} any more");
-
-    /// <summary>The player presses its price.</summary>
-    public void Buy()
-    {
-        if (GetMallItem() is { } item) WordMallItemBase.Buy(new BuyParam { itemInfo = item });
-        else LogMissing();
     }
 }

@@ -1,35 +1,31 @@
-using Engine;
-
 namespace WordSort;
 
 /// <summary>Packs that are offered to new and to unlucky players.</summary>
 public sealed class GameGiftModule : IBaseModule
 {
-    public SetbackGiftData SetbackGift { get; } = new();
-    public NewUserGiftData NewUserGift { get; } = new();
+    /// <summary>In the order in which a level offers them.</summary>
+    public IReadOnlyList<GameGiftDataBase> Packs { get; } = [new SetbackGiftData(), new NewUserGiftData()];
 
     public void Initialize()
     {
-        SetbackGift.OnInitialize();
-        NewUserGift.OnInitialize();
-        UploadPollingMgr.Instance.RegisterUploader(eUploadType.GameGift, () => NewUserGift.IsSaveData, () => NewUserGift.SaveDataToServer().Forget("telling of the welcome gift"));
-    }
-
-    public void ReloadCache()
-    {
-        SetbackGift.Reload();
-        NewUserGift.Reload();
+        foreach (var pack in Packs) pack.OnInitialize();
     }
 
     public void LoginCompleteQuery() => Query();
     public void LevelToHomeQuery() => Query();
 
-    void Query() => NewUserGift.QueryUserData().Forget("asking for the welcome gift");
+    void Query()
+    {
+        foreach (var pack in Packs) pack.Query();
+    }
 }
 
 /// <summary>The packs, for whoever shows them.</summary>
 public static class GameGiftHub
 {
-    public static SetbackGiftData SetbackGift => ModuleCenter.GetGameGiftModule()!.SetbackGift;
-    public static NewUserGiftData NewUserGift => ModuleCenter.GetGameGiftModule()!.NewUserGift;
+    public static IReadOnlyList<GameGiftDataBase> Packs => ModuleCenter.GetGameGiftModule()!.Packs;
+    public static SetbackGiftData SetbackGift => Get<SetbackGiftData>();
+    public static NewUserGiftData NewUserGift => Get<NewUserGiftData>();
+
+    public static T Get<T>() where T : GameGiftDataBase => Packs.OfType<T>().First();
 }

@@ -4,7 +4,9 @@ namespace WordSort;
 public sealed class GiftLoopItem_LevelContinue : GiftLoopListViewItem
 {
     public SetbackItem_Continue m_setbackItem = null!;
-    public NewUserItem_Continue m_newUserItem = null!;
+
+    /// <summary>For all others.</summary>
+    public GiftGoods m_newUserItem = null!;
 
     public override void SetData(MallItem item)
     {

@@ -4,6 +4,5 @@ namespace WordSort;
 sealed class GiftPacksFeature : Feature
 {
     public override IBaseModule CreateModule() => new GameGiftModule();
-    public override IEnumerable<PopUpData> CreatePopUps() => [new NewUserGiftPopUpData()];
     public override IEnumerable<HomeButton> CreateHomeButtons() => [new NewUserGiftButton()];
 }

@@ -1,11 +1,11 @@
 namespace WordSort;
 
 /// <summary>The way to the pack for new players.</summary>
-public sealed class NewUserGiftButton() : HomeButton(SidesType.Right, RefreshType.NewUserGift, "parts/icon-gift")
+public sealed class NewUserGiftButton()
+    : HomeOffer(SidesType.Right, RefreshType.NewUserGift, "parts/icon-gift", UIDataDefine.NewUserGiftUI, PopUpType.NewUserGift, PopUpId.NewUserGift)
 {
     public override string Template => "Prefabs/Gift/NewUserGiftBtnItem";
     public override bool IsOpen => GameGiftHub.NewUserGift.CanShow;
-    public override void OnClick() => UIManager.Instance.ShowUIForms(UIDataDefine.NewUserGiftUI);
 
     public override void Show(HomeBtnItem item)
     {

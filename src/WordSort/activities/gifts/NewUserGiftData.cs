@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Engine;
 using wordmsg;
 
 namespace WordSort;
@@ -28,7 +29,11 @@ public sealed class NewUserGiftData : GameGiftDataBase
     public override MallItem? GetMallItem() => ConfigHub.GetNewUserGiftLoader().GetConfig() is { } table ? WordMallMgr.GetMallItem(table.giftPackId) : null;
     public override bool CanShow => ConfigHub.GetNewUserGiftLoader().IsOpen() && !userData.Value.isPurchase && GetMallItem() != null;
 
-    public override void Reload() => userData.Reload();
+    public override void OnInitialize()
+    {
+        base.OnInitialize();
+        UploadPollingMgr.Instance.RegisterUploader(eUploadType.GameGift, () => IsSaveData, () => SaveDataToServer().Forget("telling of the welcome gift"));
+    }
 
     protected override void OnPackBought()
     {
@@ -50,8 +55,10 @@ public sealed class NewUserGiftData : GameGiftDataBase
 
     // --- The lobby
 
-    /// <summary>It may have been bought on another computer. An answer never takes a purchase back: it may be older.</summary>
-    public async Task QueryUserData()
+    public override void Query() => QueryUserData().Forget("asking for the welcome gift");
+
+    /// <summary>An answer never takes a purchase back: it may be older.</summary>
+    async Task QueryUserData()
     {
         if (userData.Value.isPurchase || LoginMgr.Instance.IsOffline()) return;
         if (!(await LobbyApi.GetNewUserPackPurchaseState().ToTask()).isPurchase || userData.Value.isPurchase) return;
@@ -60,10 +67,10 @@ public sealed class NewUserGiftData : GameGiftDataBase
         MainNavBar.RefreshHome(RefreshType.NewUserGift);
     }
 
-    public bool IsSaveData => userData.Value.hasChange && !isReporting && LoginMgr.Instance.IsOnline();
+    bool IsSaveData => userData.Value.hasChange && !isReporting && LoginMgr.Instance.IsOnline();
 
     /// <summary>Again and again, until the lobby has taken it.</summary>
-    public async Task SaveDataToServer()
+    async Task SaveDataToServer()
     {
         isReporting = true;
         try

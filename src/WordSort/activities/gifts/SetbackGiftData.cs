@@ -58,8 +58,6 @@ public sealed class SetbackGiftData : GameGiftDataBase
     public override bool CanShow => UserAssetHub.LevelAsset.Level >= WordGameDefine.PropConnetctUnlockLevel && GetMallItem() != null
         && UserAssetHub.LevelAsset.FailStreakCount >= Config!.failPopCondition && TodayBuyCount < maxBuyCount;
 
-    public override void Reload() => userData.Reload();
-
     protected override void OnPackBought()
     {
         userData.Value.buyCount = TodayBuyCount + 1;

@@ -10,29 +10,9 @@ public sealed class SetbackItem_Continue : Component
 
     static SetbackGiftData Gift => GameGiftHub.SetbackGift;
 
-    protected override void Activated()
-    {
-        base.Activated();
-        this.Listen(goods.buyBtn.button, Gift.Buy);
-    }
-
     public void Show(MallItem item)
     {
         goods.Show(item);
         (addStepText.Content, limitText.Content) = ($"+{Gift.AddLife}", Gift.LimitText);
     }
-}
-
-/// <summary>The welcome gift in the same place.</summary>
-public sealed class NewUserItem_Continue : Component
-{
-    public GiftGoods goods = null!;
-
-    protected override void Activated()
-    {
-        base.Activated();
-        this.Listen(goods.buyBtn.button, GameGiftHub.NewUserGift.Buy);
-    }
-
-    public void Show(MallItem item) => goods.Show(item);
 }

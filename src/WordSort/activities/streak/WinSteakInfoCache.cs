@@ -67,7 +67,7 @@ public sealed class SeasonClaim
 
 public sealed class WinSteakInfoCache : CacheWithKey<CacheData>
 {
-    protected override string RawKey => "CacheRankingWinSteakInfoV1";
+    protected override string RawKey => PPDefine.CacheRankingWinSteakInfo;
 }
 
 public sealed class CacheWinSteakData
@@ -78,5 +78,5 @@ public sealed class CacheWinSteakData
 
 public sealed class WinSteakSyncCache : CacheWithKey<CacheWinSteakData>
 {
-    protected override string RawKey => "CacheRankingWinSteakSync";
+    protected override string RawKey => PPDefine.CacheRankingWinSteakSync;
 }

@@ -29,7 +29,7 @@ public sealed class WinSteakSeasonRank : WinSteakRank
     static WinSteakActivityMgr Race => WinSteakActivityMgr.Instance;
 
     public override RankingType GetRankingType() => RankingType.Season;
-    protected override string CacheKey => "WinSteakSeasonRankInfo";
+    protected override string CacheKey => PPDefine.WinSteakSeasonRankInfo;
     protected override string LogTag => "WinSteakSeasonRank--->";
     protected override string Subject => $"{Race.CurrentPeriodId()}";
     protected override int SelfScore => Race.CurrentStreak();
@@ -58,7 +58,7 @@ public sealed class WinSteakSeasonRank : WinSteakRank
 public sealed class WinSteakTotalRank : WinSteakRank
 {
     public override RankingType GetRankingType() => RankingType.History;
-    protected override string CacheKey => "WinSteakTotalRankInfo";
+    protected override string CacheKey => PPDefine.WinSteakTotalRankInfo;
     protected override string LogTag => "WinSteakTotalRank--->";
     protected override int SelfScore => UserAssetHub.LevelAsset.MaxStreak;
 

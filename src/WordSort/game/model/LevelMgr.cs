@@ -5,12 +5,12 @@ public sealed partial class LevelMgr : Singleton<LevelMgr>
 {
     public sealed class CacheGameRecordInfo : CacheWithKey<GameQueryInfo.GameRecordInfo>
     {
-        protected override string RawKey => "GameRecordInfo";
+        protected override string RawKey => PPDefine.GameRecordInfo;
     }
 
     public sealed class CacheUnlockRewardInfo : CacheWithKey<List<GameQueryInfo.UserUnlockRewardInfo>>
     {
-        protected override string RawKey => "UnlockRewardInfo";
+        protected override string RawKey => PPDefine.UnlockRewardInfo;
         protected override string DefaultJson => "[]";
     }
 

@@ -38,5 +38,5 @@ public sealed partial class PlayerData
 
 public sealed class WordPlayerData : CacheWithKey<PlayerData>
 {
-    protected override string RawKey => "WordPlayerData";
+    protected override string RawKey => PPDefine.WordPlayerData;
 }

@@ -33,5 +33,5 @@ public static partial class WordMatchArchive
         PlayerPrefsUtils.Save();
     }
 
-    static string GetArchiveKey(WordLevelType type) => "WordMatchArchive" + (type == WordLevelType.Daily ? "_daily" : "_normal");
+    static string GetArchiveKey(WordLevelType type) => PPDefine.WordMatchArchive + (type == WordLevelType.Daily ? "_daily" : "_normal");
 }

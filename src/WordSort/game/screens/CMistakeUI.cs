@@ -51,10 +51,7 @@ public sealed class CMistakeUI : PopupUIBase
 
     void RefreshGifts()
     {
-        var (setback, welcome) = (GameGiftHub.SetbackGift, GameGiftHub.NewUserGift);
-        List<MallItem> items = [];
-        if (setback.CanShow) items.Add(setback.GetMallItem()!);
-        if (welcome.CanShow) items.Add(welcome.GetMallItem()!);
+        var items = GameGiftHub.Packs.Where(static pack => pack.CanShow).Select(static pack => pack.GetMallItem()!).ToList();
         giftLoop.Owner.ActiveSelf = items.Count > 0;
         if (items.Count > 0) giftLoop.OnShowData(items, autoSlide: true);
         place ??= m_panel!.Box.AnchoredPosition;

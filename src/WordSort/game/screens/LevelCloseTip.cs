@@ -58,7 +58,7 @@ public sealed class LevelCloseTip : Component
         winHundredText.Content = LangMgr.Instance.GetMultiplier(multiplier);
         designerObj.ActiveSelf = contest != null;
         designerText.Content = $"{contest?.Level}/{contest?.Count}";
-        SoundManager.Instance.PlayTempSound("Sound/plate_break");
+        SoundManager.Instance.PlayTempSound(SoundDefine.plate_break);
         tip1.SetTextKey((multiplier > 0, contest != null) switch
         {
             (true, true) => "falltip_winstreak_and_designer",

@@ -93,14 +93,14 @@ public sealed partial class WordGameOverUI
         flyObj.Box.WorldPosition = Gear(curState).Box.WorldPosition;
         flyObj.ActiveSelf = true;
         flyTxt.Content = Label(winStreakRatio);
-        SoundManager.Instance.PlayTempSound("Sound/winstreak_bonusmove");
+        SoundManager.Instance.PlayTempSound(SoundDefine.winstreak_bonusmove1);
         new Sequence().TieTo(Owner)
             .Append(flyObj.Box.MoveWorld(ordinaryBtn.Box.WorldPosition, flight).Ease(Ease.InOutQuad))
             .InsertCallback(flight, () =>
             {
                 effectRewards.Box.WorldPosition = ordinaryBtn.Box.WorldPosition;
                 (flyObj.ActiveSelf, effectRewards.ActiveSelf) = (false, true);
-                SoundManager.Instance.PlayTempSound("Sound/winstreak_gold_increase");
+                SoundManager.Instance.PlayTempSound(SoundDefine.winstreak_gold_increase);
                 Appear(dou);
             })
             .Insert(flight, TweenTargets.To(() => 1, SetMultiplierValue, winStreakRatio, count).Ease(Ease.Linear))

@@ -80,7 +80,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
         RefreshStreak();
         RefreshUIState();
         LayOut();
-        SoundManager.Instance.PlayTempSound("Sound/wordgameover");
+        SoundManager.Instance.PlayTempSound(SoundDefine.word_gameover);
         BillingMgr.Instance.HideBanner();
         ShowChest();
         After(LongestEntrance, EndEntrance);

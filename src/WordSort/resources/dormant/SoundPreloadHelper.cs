@@ -9,8 +9,9 @@ public sealed class SoundPreloadHelper
 
     public void PreloadLevelSounds()
     {
-        foreach (var name in (string[])["level_enter_board", "level_success1", "level_success2", "level_hammer_appear", "newelement_plan", "newelement_unlock",
-            "level_rampage", "level_unbelievable", "level_amazing", "level_continue", "step_end"]) Preload("Sound/" + name);
+        foreach (var path in (string[])[SoundDefine.level_enter_board, SoundDefine.gameWin, SoundDefine.gameWinOpen, SoundDefine.levelPropAppear,
+            SoundDefine.newelement_plan, SoundDefine.newelement_unlock, SoundDefine.Rampage, SoundDefine.Unbelievable, SoundDefine.Amazing,
+            SoundDefine.continueSuccess, SoundDefine.step_end]) Preload(path);
     }
 
     public void Preload(string path) => Get(path);

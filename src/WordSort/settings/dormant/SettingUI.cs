@@ -7,13 +7,11 @@ namespace WordSort;
 /// <summary>All settings on one page. The popup from the home page has the ones that are needed.</summary>
 public sealed class SettingUI : PopupUIBase
 {
-    const float ButtonHeight = 150, RowHeight = 140;
-
     BasicSettingButton[] switches = [];
     bool isChatOff;
 
-    /// <summary>The switches, and all that stands under them.</summary>
-    public SceneObject basics = null!, below = null!;
+    /// <summary>The switches.</summary>
+    public SceneObject basics = null!;
 
     public Button btnSupportMax = null!, btnAccountLogin = null!, btnEmail = null!, btnChangeName = null!, btnLanguage = null!, btnPrivacyOptions = null!, btnCopy = null!;
     public UIText info = null!;
@@ -28,12 +26,12 @@ public sealed class SettingUI : PopupUIBase
         base.InitComponents();
         switches =
         [
-            .. Enum.GetValues<BtnType>().Select(kind => new BasicSettingButton(kind, basics.Find($"Btn{kind}")!)),
+            .. BasicSettingButton.AllIn(basics),
             new(basics.Find("BtnHint")!, static () => HasHints, static () => PlayerPrefsUtils.SetInt(PPDefine.int_Hint, HasHints ? 1 : 0)),
             new(basics.Find("BtnNotifications")!, static () => HasNotices, ToggleNotices),
             new(basics.Find("BtnChat")!, () => !isChatOff, ToggleChat),
         ];
-        if (!SoundManager.Instance.VibratorSupport()) LeaveOutVibration();
+        basics.Find("BtnVibration")!.ActiveSelf = SoundManager.Instance.VibratorSupport();
         this.Listen(btnSupportMax, OpenSupport);
         this.Listen(btnAccountLogin, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
         this.Listen(btnEmail, () => Unavailable.OpenOrTell(UIDataDefine.EmailUI));
@@ -47,17 +45,8 @@ public sealed class SettingUI : PopupUIBase
         });
         // The player may have changed what the system lets through.
         this.Listen(EventManager.Instance.onApplicationResume, _ => RefreshSwitches());
-        btnPrivacyOptions.Owner.ActiveSelf = AdMobUMP.Instance?.IsOpenUMP == true;
-        if (btnPrivacyOptions.Owner.ActiveSelf) m_panel!.Box.Height += ButtonHeight;
+        btnPrivacyOptions.Owner.Parent!.ActiveSelf = AdMobUMP.Instance?.IsOpenUMP == true;
         testInfo.Owner.ActiveSelf = GameDefine.LogEnabled;
-    }
-
-    /// <summary>The last row.</summary>
-    void LeaveOutVibration()
-    {
-        basics.Find("BtnVibration")!.ActiveSelf = basics.Find("LastLine")!.ActiveSelf = false;
-        below.Box.AnchoredPosition += new Vector2(0, RowHeight);
-        foreach (var plate in new[] { basics, m_panel! }) plate.Box.Height -= RowHeight;
     }
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)

@@ -5,6 +5,5 @@ sealed class AdvertsFeature : Feature
 {
     public override IBaseModule CreateModule() => new AdsModule();
     public override void LoadData(bool force) => BillingMgr.Instance.Initialize(force);
-    public override IEnumerable<PopUpData> CreatePopUps() => [new RemoveAdsGiftPopUpData()];
     public override IEnumerable<HomeButton> CreateHomeButtons() => [new AdsTowerButton(), new RemoveAdsButton()];
 }

@@ -60,7 +60,7 @@ public sealed class GiftTower : Component
             return;
         }
         var (box, lid, light) = (opened.Box, opened.Find("Lid")!, opened.Find("Light")!);
-        SoundManager.Instance.PlayTempSound("Sound/lobby_treasurebox_open");
+        SoundManager.Instance.PlayTempSound(SoundDefine.treasureBoxOpen);
         running = new Sequence().TieTo(Owner)
             .Append(box.ScaleTo(new Vector3(1.06f, 0.88f, 1), 0.1f)).Join(bow.Box.MoveAnchored(1, PlaceOnTop(opened).Y - 17, 0.1f))
             .Append(box.ScaleTo(1, 0.1f))

@@ -89,7 +89,7 @@ public sealed class TestFilm : Component
         done.Box.Scale = Vector3.Zero;
         new Sequence().TieTo(done).Append(done.Box.ScaleTo(1.2f, 0.14f)).Append(done.Box.ScaleTo(1, 0.1f));
         promise.Content = LangMgr.Instance.GetUIText("advert_gift_ready");
-        SoundManager.Instance.PlayTempSound("Sound/reward_show");
+        SoundManager.Instance.PlayTempSound(SoundDefine.reward_show);
     }
 
     void Close()

@@ -17,7 +17,7 @@ public readonly record struct BtnAnimData(float downMultiple, float upMultiple, 
 /// </summary>
 public partial class DButton : Button
 {
-    public const string ClickSound = "Sound/word_keytone01", ClickHaptic = "Haptic/click";
+    public const string ClickSound = SoundDefine.word_button_click, ClickHaptic = "Haptic/click";
 
     static readonly BtnAnimData mini = new(0.94f, 1.1f, 1 / 6f), big = new(0.93f, 1.1f, 1 / 12f);
 

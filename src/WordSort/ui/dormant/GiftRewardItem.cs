@@ -5,7 +5,7 @@ namespace WordSort;
 /// <summary>A box that wants to be opened: it lands, and hops until the player presses it.</summary>
 public sealed class GiftRewardItem : Component
 {
-    const string OpenSound = "Sound/lobby_treasurebox_open", Normal = "BX0", Special = "BXspecial0";
+    const string OpenSound = SoundDefine.treasureBoxOpen, Normal = "BX0", Special = "BXspecial0";
 
     /// <summary>On a wide screen it is as large as the others.</summary>
     const float WideRatio = 0.5f, WideScale = 0.8f;

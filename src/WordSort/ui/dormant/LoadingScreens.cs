@@ -63,8 +63,8 @@ public sealed class LoadingScreens : Component
         headEnemy.RefreshPKHead(opponent);
         txtEnemyName.Content = opponent.userNickname;
         animatorPK.Play("pk2");
-        new Sequence().TieTo(Owner).AppendInterval(0.0835f).AppendCallback(() => SoundManager.Instance.PlayTempSound("Sound/level_specia1_loading1"))
-            .AppendInterval(0.25f).AppendCallback(() => SoundManager.Instance.PlayTempSound("Sound/level_specia1_loading2"));
+        new Sequence().TieTo(Owner).AppendInterval(0.0835f).AppendCallback(() => SoundManager.Instance.PlayTempSound(SoundDefine.level_specia1_loading1))
+            .AppendInterval(0.25f).AppendCallback(() => SoundManager.Instance.PlayTempSound(SoundDefine.level_specia1_loading2));
         UIManager.Instance.DestroyUIForms(UIDataDefine.LevelPlayUI);
     }
 }

@@ -80,8 +80,8 @@ public sealed partial class GetPropUI : PopupUIBase
         // Its rays come from behind the first plate, or from the middle of a row.
         sun.AnchoredPosition = items.Box.AnchoredPosition + new Vector2(0, places[0].Y);
         foreach (var (index, prop) in data.propData.Take(places.Count).Index()) ShowReward(prop, places[index], scale, index / 12f);
-        SoundManager.Instance.PlayTempSound("Sound/reward_show");
-        SoundManager.Instance.PlayTempSound("Sound/level_hammer_appear");
+        SoundManager.Instance.PlayTempSound(SoundDefine.reward_show);
+        SoundManager.Instance.PlayTempSound(SoundDefine.levelPropAppear);
         if (data.autoClose) this.After(data.delayCloseTime, CloseSelf);
     }
 
@@ -118,7 +118,7 @@ public sealed partial class GetPropUI : PopupUIBase
     protected override void FinalOptBeforeTween()
     {
         base.FinalOptBeforeTween();
-        SoundManager.Instance.PlayTempSound("Sound/lobby_rewards_cheer");
+        SoundManager.Instance.PlayTempSound(SoundDefine.lobby_rewards_cheer);
     }
 
     /// <summary>Rewards are on their way to the home page: nothing else should come up over it.</summary>
