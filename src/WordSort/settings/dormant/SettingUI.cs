@@ -13,8 +13,6 @@ public sealed class SettingUI : PopupUIBase
     public Button btnSupportMax = null!, btnAccountLogin = null!, btnEmail = null!, btnChangeName = null!, btnLanguage = null!, btnPrivacyOptions = null!, btnCopy = null!;
     public UIText info = null!;
 
-    static string PushKey => PPDefine.int_push + LoginMgr.Instance.deviceId;
-
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -22,7 +20,6 @@ public sealed class SettingUI : PopupUIBase
         [
             .. BasicSettingButton.AllIn(basics),
             new(basics.Find("BtnHint")!, static () => HasHints, static () => PlayerPrefsUtils.SetInt(PPDefine.int_Hint, HasHints ? 1 : 0)),
-            new(basics.Find("BtnNotifications")!, static () => HasNotices, ToggleNotices),
         ];
         this.Listen(btnSupportMax, OpenSupport);
         this.Listen(btnAccountLogin, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));
@@ -41,22 +38,6 @@ public sealed class SettingUI : PopupUIBase
 
     /// <summary>Kept as the opposite.</summary>
     static bool HasHints => PlayerPrefsUtils.GetInt(PPDefine.int_Hint) == 0;
-
-    static bool HasNotices => OSUtils.IsNotificationEnabled() && LoginHelper.IsPushEnabled;
-
-    /// <summary>Where the system lets none through, the player learns what to do.</summary>
-    static void ToggleNotices()
-    {
-        if (!OSUtils.IsNotificationEnabled())
-        {
-            NoticeUI.Open("setting_notify_enable", "setting_notify_content");
-            return;
-        }
-        PlayerPrefsUtils.SetInt(PushKey, LoginHelper.IsPushEnabled ? 0 : 1);
-        if (LoginHelper.IsPushEnabled) LifeMgr.Instance.ScheduleFullNotification();
-        else NotificationMgr.Instance.CancelLifeFull();
-        if (!LoginMgr.Instance.IsOffline()) LoginHelper.SyncPushSettings();
-    }
 
     static void OpenSupport()
     {
