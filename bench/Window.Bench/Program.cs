@@ -22,6 +22,8 @@ Tell("home page, s", static start => start.HomePage);
 Tell("processor until then, s", static start => start.ProcessorUntilHome);
 Tell("memory, MB", static start => start.Memory);
 Tell("processor at rest, %", static start => start.ProcessorAtRest);
+// A machine without time for all of them shows fewer.
+Tell("that for a picture, ms", static start => 10 * start.ProcessorAtRest / start.Pictures);
 
 void Tell(string what, Func<Figures, double> figure)
 {
@@ -41,14 +43,19 @@ Figures Start(string folder)
     game.BeginErrorReadLine();
 
     var looks = new List<(TimeSpan Time, TimeSpan Processor, int[] Picture)>();
-    while (Stopwatch.GetElapsedTime(begun) < atRest) Look(pause: 5);
-    while (Stopwatch.GetElapsedTime(begun) < end) Look(pause: 500);
+    while (Stopwatch.GetElapsedTime(begun) < end)
+    {
+        game.Refresh();
+        looks.Add((Stopwatch.GetElapsedTime(begun), game.TotalProcessorTime, display.Look()));
+        Thread.Sleep(5);
+    }
     var memory = game.WorkingSet64;
     Process.Start("kill", $"{game.Id}").WaitForExit();
     game.WaitForExit();
 
     var last = looks[^1];
-    var rest = looks.First(look => look.Time >= atRest);
+    var rest = looks.FindIndex(look => look.Time >= atRest);
+    var seconds = (last.Time - looks[rest].Time).TotalSeconds;
     // Something always moves on the home page, but not much.
     var home = looks[looks.FindLastIndex(look => VirtualDisplay.Difference(look.Picture, last.Picture) > 0.1) + 1];
     return new(
@@ -56,14 +63,8 @@ Figures Start(string folder)
         home.Time.TotalSeconds,
         home.Processor.TotalSeconds,
         memory / 1e6,
-        100 * (last.Processor - rest.Processor) / (last.Time - rest.Time));
-
-    void Look(int pause)
-    {
-        game.Refresh();
-        looks.Add((Stopwatch.GetElapsedTime(begun), game.TotalProcessorTime, display.Look()));
-        Thread.Sleep(pause);
-    }
+        100 * (last.Processor - looks[rest].Processor).TotalSeconds / seconds,
+        looks.Skip(rest).Zip(looks.Skip(rest + 1)).Count(static pair => !pair.First.Picture.AsSpan().SequenceEqual(pair.Second.Picture)) / seconds);
 }
 
 // Whoever has seen today's offers finds a quiet home page.
@@ -91,4 +92,4 @@ void MakePlayer()
     Task.Run(() => lobby.DisposeAsync().AsTask()).Wait();
 }
 
-readonly record struct Figures(double FirstPicture, double HomePage, double ProcessorUntilHome, double Memory, double ProcessorAtRest);
+readonly record struct Figures(double FirstPicture, double HomePage, double ProcessorUntilHome, double Memory, double ProcessorAtRest, double Pictures);

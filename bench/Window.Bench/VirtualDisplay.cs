@@ -5,7 +5,7 @@ using System.IO.MemoryMappedFiles;
 /// <summary>A screen whose picture is a file: looking at it disturbs nobody.</summary>
 sealed class VirtualDisplay : IDisposable
 {
-    const int Width = 1920, Height = 1080, Step = 8;
+    const int Width = 1920, Height = 1080, Step = 16;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("display");
     readonly Process server;

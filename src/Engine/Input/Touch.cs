@@ -95,9 +95,10 @@ public sealed class Touch
                 {
                     case PointerInput pointer: Process(pointer); break;
                     case ScrollInput scroll: Process(scroll); break;
-                    // As on a phone, where the first one only closes the keyboard.
-                    case KeyInput { Key: Key.Back } when Focus is { Gone: false, Active: true }: SetFocus(null); break;
-                    case KeyInput { Key: Key.Back }: Signal.Raise(BackTaker ?? Back); break;
+                    case KeyInput { Key: Key.Back }:
+                        SetFocus(null);
+                        Signal.Raise(BackTaker ?? Back);
+                        break;
                     default: ProcessKey(each); break;
                 }
             }

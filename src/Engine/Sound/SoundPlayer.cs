@@ -70,6 +70,9 @@ public sealed class SoundPlayer(Func<string, Stream?> open, Clock clock, ISoundD
         return clip;
     }
 
+    /// <summary>Forgets all clips: the next use reads them again. What sounds already goes on.</summary>
+    public void Clear() => clips.Clear();
+
     SoundClip? Read(string path)
     {
         try

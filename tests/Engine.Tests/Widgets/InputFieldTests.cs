@@ -212,6 +212,16 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void Escape_leaves_the_field_and_reaches_its_screen_at_once()
+    {
+        field.Ended += text => heard.Add("ended " + text);
+        game.World.Touch.Back += () => heard.Add("back");
+        game.Tap("Canvas/Field");
+        Type("a<Back>");
+        Assert.Equal(["a", "ended a", "back"], heard);
+    }
+
+    [Fact]
     public void A_line_with_a_least_size_shrinks_before_it_scrolls()
     {
         field.Focus();

@@ -103,7 +103,8 @@ public sealed partial class StartTests : IDisposable
     public void Being_minimised_is_told_with_the_seconds_it_lasted()
     {
         Launch();
-        // The splash sets up what the lobby needs, should other threads be quick enough to bring it.
+        // With its second picture the splash sets up what the lobby needs, should other threads be quick enough to bring it.
+        game.Step();
         game.Step();
         game.World.Scenes.Load("Loading");
         // Nobody is asked for the time.

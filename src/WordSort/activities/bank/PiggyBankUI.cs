@@ -9,7 +9,7 @@ public sealed class PiggyBankUI : PopupUIBase
     const float FillTime = 0.9f;
 
     /// <summary>How near the middle of the gold's plate comes to the ends of the bar.</summary>
-    const float PlateEdge = 30;
+    const float PlateEdge = 58;
 
     Sequence? filling;
     bool isBuyLoading;

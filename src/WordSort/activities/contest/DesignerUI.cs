@@ -15,6 +15,9 @@ public sealed class DesignerUI : FixedUIBase
     /// <summary>The height of the stairs on the lowest screen, in parts of the design's.</summary>
     const float Lowest = 0.818f;
 
+    /// <summary>Seconds into a climb: the sound's first tile falls when the first of the others lands.</summary>
+    const float OthersLand = 0.87f;
+
     static DesignerMgr Contest => DesignerMgr.Instance;
 
     Action? closeCall;
@@ -133,7 +136,11 @@ public sealed class DesignerUI : FixedUIBase
         {
             stairs.Fill(Contest.Data.data!.record, 0);
             ShowCounts(0, Left(0));
-            sequence!.AppendInterval(0.4f).AppendCallback(() => sequence.Append(stairs.Arrive(seed, Left)).AppendCallback(ShowPlay));
+            sequence!.AppendInterval(0.4f).AppendCallback(() =>
+            {
+                PlayLandings();
+                sequence.Append(stairs.Arrive(seed, Left)).AppendCallback(ShowPlay);
+            });
             return;
         }
         Stand(own);
@@ -146,10 +153,14 @@ public sealed class DesignerUI : FixedUIBase
         {
             var (last, next) = (Left(levels - 1), Left(levels));
             ShowCounts(levels - 1, last);
-            var climb = stairs.Climb(levels, seed, Left, isLost: false, () => txtPro.Content = $"{levels}/{Contest.LevelCount}");
+            var climb = stairs.Climb(levels, seed, Left, isLost: false, () =>
+            {
+                txtPro.Content = $"{levels}/{Contest.LevelCount}";
+                SoundManager.Instance.PlayTempSound(SoundDefine.word_button_click);
+            });
             // The level's screen still gives way.
             var count = TweenTargets.Count(last, next, 0.7f, players => txtPlayers.Content = $"{players}/{Contest.MaxPlayers}").Ease(Ease.InSine);
-            sequence!.AppendInterval(SceneChange.Seconds).Append(climb).Insert(1 + SceneChange.Seconds, count);
+            sequence!.AppendInterval(SceneChange.Seconds).Append(climb).Insert(1 + SceneChange.Seconds, count).InsertCallback(OthersLand + SceneChange.Seconds, PlayLandings);
         }
         if (isClaim) sequence!.AppendCallback(ShowTop);
         else if (!isTop) sequence!.InsertCallback(shown < levels ? 0.9f : 0.25f, ShowPlay);
@@ -161,6 +172,9 @@ public sealed class DesignerUI : FixedUIBase
         stairs.Fill(Contest.Data.data!.record, Math.Max(0, levels - 1));
         stairs.Stand(levels, DesignerField.SeedOf(own), won => Contest.RemainingPlayers(won, own));
     }
+
+    /// <summary>Many come down, one close after the other.</summary>
+    static void PlayLandings() => SoundManager.Instance.PlayTempSound(SoundDefine.tiles_fall);
 
     void ShowCounts(int levels, int players)
     {

@@ -22,16 +22,16 @@ public static partial class TimeHelper2
     };
 
     /// <summary>The earlier time first, or the later one where people read from right to left.</summary>
-    /// <param name="reads">whether from right to left; by default as the player's language does</param>
-    public static string FormatRange(long one, long other, TimeStampType type, bool? reads = null)
+    /// <param name="rightToLeft">null = as the player's language</param>
+    public static string FormatRange(long one, long other, TimeStampType type, bool? rightToLeft = null)
     {
-        var rightToLeft = reads ?? LangMgr.Instance.IsArabic();
-        var (from, to) = one <= other != rightToLeft ? (one, other) : (other, one);
+        var isReversed = rightToLeft ?? LangMgr.Instance.IsArabic();
+        var (from, to) = one <= other != isReversed ? (one, other) : (other, one);
         return type switch
         {
             TimeStampType.timeSection => Join("dd/MM/yyyy"),
             TimeStampType.shortTimeSection => Join("HH:mm:ss"),
-            TimeStampType.timeSectionZone => $"{Join(rightToLeft ? "HH:mm:ss dd/MM/yyyy" : "dd/MM/yyyy HH:mm:ss")} ({Zone()})",
+            TimeStampType.timeSectionZone => $"{Join(isReversed ? "HH:mm:ss dd/MM/yyyy" : "dd/MM/yyyy HH:mm:ss")} ({Zone()})",
             _ => "",
         };
 

@@ -4,17 +4,19 @@ namespace WordSort;
 
 /// <summary>
 /// The word on a tile: as large as it can be read, never cut. It shrinks a little, then takes the condensed letters, which
-/// shrink further; two words stand on two lines.
+/// shrink further; two words stand on two lines, and so do the halves of "Creepy-crawlies".
 /// </summary>
 public class TileWord : Text
 {
     const float Largest = 46, Smallest = 40, SmallestCondensed = 30, OfTwoLines = 41;
     const string Letters = "Open Sans SemiCondensed", CondensedLetters = "Open Sans Condensed";
 
+    string lines = "";
+
     /// <summary>For the longest line.</summary>
     public float Room { get; set; } = 206;
 
-    protected override string Shown => Content.Replace(' ', '\n');
+    protected override string Shown => lines;
 
     public override string Content
     {
@@ -22,13 +24,19 @@ public class TileWord : Text
         set
         {
             base.Content = value;
+            lines = Content.Replace(' ', '\n');
+            Fit();
+            if (Settings.Font != CondensedLetters || lines.Contains('\n') || MiddleHyphen() is not (> 0 and var hyphen)) return;
+            lines = Content.Insert(hyphen + 1, "\n");
             Fit();
         }
     }
 
+    int MiddleHyphen() => Content.Index().Where(letter => letter.Item == '-').Select(letter => letter.Index).DefaultIfEmpty().MinBy(at => Math.Abs(2 * at + 1 - Content.Length));
+
     void Fit()
     {
-        var largest = Content.Contains(' ') ? OfTwoLines : Largest;
+        var largest = lines.Contains('\n') ? OfTwoLines : Largest;
         var settings = Settings with { Font = Letters, Size = largest, Wrap = false, LineHeight = 1.06f };
         var size = largest * Room / Math.Max(Room, Width(settings));
         if (size < Smallest)

@@ -20,6 +20,9 @@ public sealed partial class SoundManager
     public SoundVoice? PlayTempSoundEx(string path) => PlayTempSound(path);
     public SoundVoice? PlayTempSoundEx(SoundClip? clip) => PlayTempSound(clip);
 
+    /// <summary>Lets go of all clips.</summary>
+    public void Clear() => Player.Clear();
+
     public void StopTempSound(SoundVoice? source) => source?.Stop();
 
     /// <summary>Null when a sound of this key plays already, which goes on.</summary>
