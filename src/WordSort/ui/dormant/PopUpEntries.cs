@@ -24,7 +24,12 @@ public abstract class OncePopUpData(PopUpType type, PopUpId id, UIData window) :
 
 public sealed class SeasonStartPopUpData() : OncePopUpData(PopUpType.SeasonStart, PopUpId.SeasonStart, UIDataDefine.SeasonStartUI);
 public sealed class SeasonEndPopUpData() : OncePopUpData(PopUpType.SeasonEnd, PopUpId.SeasonEnd, UIDataDefine.SeasonEndUI);
-public sealed class SeasonBuyPopUpData() : OncePopUpData(PopUpType.SeasonBuy, PopUpId.SeasonBuy, UIDataDefine.SeasonBuyUI);
+
+/// <summary>Only in the round that comes next.</summary>
+public sealed class SeasonBuyPopUpData() : OncePopUpData(PopUpType.SeasonBuy, PopUpId.SeasonBuy, UIDataDefine.SeasonBuyUI)
+{
+    public override void OnPopUpEnd() => IsDue = false;
+}
 
 /// <summary>Cars that can be bought now.</summary>
 public sealed class CarPreviewPopUpData() : PopUpData(PopUpType.CarPreview, PopUpId.CarPreview, UIDataDefine.BuyCarPreView)
