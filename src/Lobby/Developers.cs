@@ -19,6 +19,10 @@ sealed class Developers(Lobby lobby) : Feature
 
     sealed record Release(string Version, int Level);
 
+    sealed record Outside(string Id, string Token);
+
+    sealed record NewTerms;
+
     static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
 
     public override void Serve()
@@ -35,6 +39,10 @@ sealed class Developers(Lobby lobby) : Feature
         });
         // How much it matters: 1 to 3.
         Tool<Release>("dev/version", release => lobby.Get<Support>().Announce(release.Version, release.Level));
+        // An outside account that is taken from now on.
+        Tool<Outside>("dev/account", account => lobby.Get<Accounts>().Announce(ThirdType.FACEBOOK, account.Id, account.Token));
+        // Everybody has to accept them.
+        Tool<NewTerms>("dev/terms", _ => lobby.Get<Accounts>().TermsChanged = lobby.Now);
     }
 
     void Tool<T>(string path, Action<T> use) => Page(path, async http => http.Response.StatusCode = await Use(http.Request, use));

@@ -4,7 +4,7 @@ using wordmsg.activity;
 namespace Lobby;
 
 /// <summary>The race for the most wins in a row: a new one each week, and one of all time.</summary>
-sealed class Seasons(Lobby lobby) : Feature
+sealed partial class Seasons(Lobby lobby) : Feature
 {
     /// <summary>What people have done in a season, under its number.</summary>
     sealed class SeasonResults

@@ -9,7 +9,10 @@ public static class AESHelper
     public static byte[] EncryptBytesWithChatKey(byte[] plain) => EncryptBytes(plain, LobbySecrets.Current.ChatKey);
 
     /// <exception cref="System.Security.Cryptography.CryptographicException">Changed, or enciphered with other settings.</exception>
-    public static byte[] DecryptBytesWithChatKey(byte[] cipher) => MD5Helper.AesDecrypt(cipher, LobbySecrets.Current.ChatKey, Vector);
+    public static byte[] DecryptBytes(byte[] cipher, string key) => MD5Helper.AesDecrypt(cipher, key, Vector);
+
+    /// <inheritdoc cref="DecryptBytes"/>
+    public static byte[] DecryptBytesWithChatKey(byte[] cipher) => DecryptBytes(cipher, LobbySecrets.Current.ChatKey);
 
     static byte[] Vector => Encoding.UTF8.GetBytes(LobbySecrets.Current.ChatVector);
 }

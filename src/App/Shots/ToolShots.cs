@@ -18,6 +18,12 @@ static class ToolShots
             UIManager.Instance.GetUI(UIDataDefine.WordMatchUI)!.Refresh(default);
             game.Run(1);
         },
+        ["tools-select-level"] = game =>
+        {
+            Home(game);
+            UIManager.Instance.ShowUIForms(TempSelectLevelUI.Window);
+            game.Run(1);
+        },
         ["tools-settings"] = game =>
         {
             GameDefine.Build = new(Development: true);

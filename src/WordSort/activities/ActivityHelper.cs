@@ -46,7 +46,7 @@ public static class ActivityHelper
 }
 
 /// <summary>Steps the timers of <see cref="ActivityHelper"/> in real time.</summary>
-public sealed class ActivityTimeHelp : MonoSingleton<ActivityTimeHelp>
+public sealed partial class ActivityTimeHelp : MonoSingleton<ActivityTimeHelp>
 {
     /// <param name="Step">seconds</param>
     /// <param name="Show">told what is left</param>

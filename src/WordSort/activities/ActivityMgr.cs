@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The activities that run for a time, as a group.</summary>
-public sealed class ActivityMgr : Singleton<ActivityMgr>
+public sealed partial class ActivityMgr : Singleton<ActivityMgr>
 {
     const string Tag = "Activity--->";
 

@@ -20,7 +20,7 @@ public abstract class ActivityMgrBase<T> : Singleton<T> where T : ActivityMgrBas
         }
         else if (LoginMgr.Instance.IsOnline())
         {
-            if (KnowsBest || HttpRequestMgr.Instance.isWeakNet)
+            if (KnowsBest || HttpRequestMgr.Instance.isWeakNet && !AsksOnWeakNet)
             {
                 OnDataChanged();
                 await SyncOfflineRecord();
@@ -49,6 +49,8 @@ public abstract class ActivityMgrBase<T> : Singleton<T> where T : ActivityMgrBas
 
     /// <summary>The lobby has nothing to tell that the device doesn't know.</summary>
     protected virtual bool KnowsBest => false;
+
+    protected virtual bool AsksOnWeakNet => false;
 
     /// <returns>whether the lobby knows everything now</returns>
     protected abstract Task<bool> SyncOfflineRecord();

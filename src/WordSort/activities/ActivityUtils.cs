@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>What other parts of the game ask about the activities.</summary>
-public static class ActivityUtils
+public static partial class ActivityUtils
 {
     /// <summary>How far the player is in the design contest.</summary>
     /// <returns>false when a lost level costs nothing there</returns>

@@ -4,7 +4,7 @@ using wordmsg;
 namespace WordSort;
 
 /// <summary>A form for trying out activities: a field for each kind. Nothing opens it yet, and "Confirm" does nothing.</summary>
-public sealed class ActivityWindUpTest : PopupUIBase
+public sealed partial class ActivityWindUpTest : PopupUIBase
 {
     static readonly Dictionary<ActivityType, string> NameList = new()
     {

@@ -69,7 +69,8 @@ public sealed class DebugUI : Component
     {
         if (btnGMFloat?.btnThis.Alive() != true)
         {
-            if (UIManager.Instance.GetUI(UIDataDefine.CSettingUI)?.Owner.Find("Panel") is not { } settings) return;
+            var window = UIManager.Instance.GetShowedUI(eUIName.CSettingUI) ?? UIManager.Instance.GetShowedUI(eUIName.SettingUI);
+            if (window?.Owner.Find("Panel") is not { } settings) return;
             btnGMFloat = new(ResourcesManager.Instance.LoadAndInstUI("Prefabs/Test/SettingsSwitch", settings)!, static () => Info.showGMFloat, ToggleGMFloat);
         }
         btnGMFloat.Refresh();

@@ -7,4 +7,6 @@ sealed class DeveloperFeature : Feature
     {
         if (GameDefine.LogEnabled) GMMgr.Instance.Initialize(force);
     }
+
+    public override IEnumerable<HomeButton> CreateHomeButtons() => GameDefine.LogEnabled ? [new SelectLevelButton()] : [];
 }

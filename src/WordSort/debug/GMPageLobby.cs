@@ -60,6 +60,8 @@ sealed class GMPageLobby : IGMPage
         GMUIStyle.Button("Announce a newer version, told each time", () => Announce(Newer, 2)),
         GMUIStyle.Button("Announce a newer version that is a must", () => Announce(Newer, 3)),
         GMUIStyle.Button("This version is the newest", () => Announce(GameDefine.InsideVersion, 1)),
+        GMUIStyle.Button("Sign in with a test account", SignIn),
+        GMUIStyle.Button("New terms", AnnounceTerms),
     ];
 
     void Break(string words, string path) => Use("switch",
@@ -81,6 +83,29 @@ sealed class GMPageLobby : IGMPage
         GMUI.Close();
         SupportMgr.Instance.ReqVersionConfig();
         return Task.CompletedTask;
+    });
+
+    // --- Accounts
+
+    /// <summary>From now on the account's window can sign in and out, and delete what is bound.</summary>
+    static void SignIn()
+    {
+        var account = new OutsideIdentity("test account", "test");
+        Use("account", new { id = account.Id, token = account.Token }, null, () =>
+        {
+            FaceBookUtils.Instance.Dialog = () => Task.FromResult<OutsideIdentity?>(account);
+            GMUI.Close();
+            UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI);
+            return Task.CompletedTask;
+        });
+    }
+
+    /// <summary>The game learns of them when it signs in, and asks before the lobby opens.</summary>
+    static void AnnounceTerms() => Use("terms", new { }, null, async () =>
+    {
+        GMUI.Close();
+        await LoginMgr.Instance.DoLogin();
+        SceneLoadManager.Instance.LoadSceneSync(SceneType.Loading);
     });
 
     // --- The lobby's tools

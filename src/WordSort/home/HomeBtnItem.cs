@@ -70,12 +70,18 @@ public sealed partial class HomeBtnItem : Component
 
     public void ClearTimeTask() => timer.ClearTimeTask();
 
-    public void SetRed(bool shown) => objRed.ActiveSelf = shown;
+    /// <summary>In the place of the count.</summary>
+    public void SetRed(bool shown)
+    {
+        objRed.ActiveSelf = shown;
+        if (shown) objGreen.ActiveSelf = false;
+    }
 
     /// <param name="count">0 = none is shown</param>
     public void SetGreen(int count)
     {
         objGreen.ActiveSelf = count > 0;
+        if (count > 0) objRed.ActiveSelf = false;
         txtGreenNum.Content = $"{count}";
     }
 }

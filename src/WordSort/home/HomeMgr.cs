@@ -6,7 +6,7 @@ namespace WordSort;
 /// What the home page shows of the player's goods while some of them are still on their way there, and the shares of a won level that
 /// activities get once the player has seen them arrive.
 /// </summary>
-public sealed class HomeMgr : Singleton<HomeMgr>
+public sealed partial class HomeMgr : Singleton<HomeMgr>
 {
     public readonly CacheHomeInfo homeInfo = new();
 
@@ -31,7 +31,13 @@ public sealed class HomeMgr : Singleton<HomeMgr>
     /// <summary>Lets a part of it arrive.</summary>
     public void AddDeltaInfo(int gold) => GoldOnItsWay = Math.Max(0, GoldOnItsWay - gold);
 
-    public void ResetReduceInfo() => GoldOnItsWay = 0;
+    public void ResetReduceInfo()
+    {
+        GoldOnItsWay = 0;
+        OnReduceInfoReset();
+    }
+
+    partial void OnReduceInfoReset();
 
     // --- Shares of a won level
 
@@ -97,7 +103,7 @@ public sealed class CacheHomeInfo : CacheWithKey<HomeData>
     protected override string RawKey => PPDefine.HomeInfo;
 }
 
-public sealed class HomeData
+public sealed partial class HomeData
 {
     /// <summary>The oldest first.</summary>
     public List<ActivityCollectData> activityData = [];

@@ -7,7 +7,7 @@ namespace WordSort;
 /// The top of the home page: lives, gold, settings and the player's portrait. It asks every frame what there is, so that nothing has to
 /// tell it, and builds a text only when that has changed.
 /// </summary>
-public sealed class HomeTop : Component
+public sealed partial class HomeTop : Component
 {
     static readonly Color full = Color.Parse("#fffbf5"), empty = Color.Parse("#8c1f24");
 
@@ -53,9 +53,15 @@ public sealed class HomeTop : Component
     public void Refresh()
     {
         ShowGold(HomeMgr.Instance.GoldSeen);
+        var isShown = false;
+        ShowOtherLives(ref isShown);
+        if (isShown) return;
         var (seconds, share) = LifeMgr.Instance.WatchNextLife();
         ShowLives(LifeMgr.Instance.Lives - TempPropHelp.Instance.GetTempCount(PropId.LIFE), seconds, share);
     }
+
+    /// <summary>For times in which the lives aren't counted.</summary>
+    partial void ShowOtherLives(ref bool isShown);
 
     void ShowGold(int gold)
     {

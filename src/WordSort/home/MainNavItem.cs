@@ -4,7 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The button of one page: large with its name while the page is shown, locked until the player has come so far.</summary>
-public sealed class MainNavItem : Component
+public sealed partial class MainNavItem : Component
 {
     const string UnlockClip = "lock";
     const float NameAfter = 0.13333334f, SelectScale = 1.5f;

@@ -7,7 +7,7 @@ namespace WordSort;
 /// The lobby: its bar, the pages that the bar shows, and the way back from a level. It is part of the scene and stays active during a
 /// level; only its panel is off then, so that nothing of it moves, sounds or is drawn behind the words.
 /// </summary>
-public sealed class MainUI : SceneUI
+public sealed partial class MainUI : SceneUI
 {
     /// <summary>For so long after it appears, in seconds, a tap that was meant for the last screen does nothing here.</summary>
     const float BlockSeconds = 0.5f;

@@ -33,6 +33,9 @@ public sealed class UserInfoUI : PopupUIBase
     /// <summary>Lies under the chosen tab.</summary>
     public Box tab_animBtn = null!;
 
+    /// <summary>Says that there is nothing to choose yet.</summary>
+    public SceneObject notTips = null!;
+
     static UserMgr Player => UserMgr.Instance;
 
     // --- What is chosen
@@ -181,6 +184,7 @@ public sealed class UserInfoUI : PopupUIBase
     void SwitchTab(int tab, bool animate)
     {
         (SeleTab, looked[tab]) = (tab, true);
+        notTips.ActiveSelf = pages[tab].RowCount == 0;
         World.Current.Tweens.Kill(tab_animBtn);
         var x = tabs[tab].Box.AnchoredPosition.X;
         if (animate) tab_animBtn.MoveAnchored(0, x, TabSeconds);

@@ -2,7 +2,7 @@ using wordmsg.rank;
 
 namespace WordSort;
 
-public sealed class PlayersItem : RankListItemBase<PlayerInfo>
+public sealed partial class PlayersItem : RankListItemBase<PlayerInfo>
 {
     protected override long GetUserId(PlayerInfo row) => row.userId;
 

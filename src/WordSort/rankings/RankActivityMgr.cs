@@ -3,7 +3,7 @@ using wordmsg.game;
 namespace WordSort;
 
 /// <summary>From when on the rankings are open to the player.</summary>
-public sealed class RankActivityMgr : Singleton<RankActivityMgr>
+public sealed partial class RankActivityMgr : Singleton<RankActivityMgr>
 {
     /// <summary>The first of them that is open to the player speaks for all.</summary>
     static readonly RankType[] _sortRankSceneTypes = [RankType.RANK_SCENE_LEVEL, RankType.RANK_Winning_Streak_Total];

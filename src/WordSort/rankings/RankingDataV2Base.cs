@@ -8,7 +8,7 @@ namespace WordSort;
 /// come at different times, but the own row always stands at the own place, and only there.
 /// </summary>
 /// <typeparam name="T">a row, as the lobby sends it</typeparam>
-public abstract class RankingDataV2Base<T> where T : class
+public abstract partial class RankingDataV2Base<T> where T : class
 {
     public sealed class PageData
     {

@@ -38,9 +38,11 @@ public sealed partial class RoleInfo
     static bool IsSelf(long userId) => userId == UserMgr.Instance.UserId;
 
     /// <summary>The first three have a medal and a glaze of their own; beyond the last place that is shown it says "999+".</summary>
-    public void ShowRankIndex(long userId, int rank)
+    public void ShowRankIndex(long userId, int rank) => SetRankIndex(IsSelf(userId), rank);
+
+    void SetRankIndex(bool isOwn, int rank)
     {
-        look = IsSelf(userId) ? own : rank <= IconCount ? winners[rank - 1] : other;
+        look = isOwn ? own : rank <= IconCount ? winners[rank - 1] : other;
         SetSprite(eRoleInfo.imgBg, look.Background);
         var hasMedal = rank <= IconCount;
         if (hasMedal) SetSprite(eRoleInfo.indexIcon, IndexIconName + rank);

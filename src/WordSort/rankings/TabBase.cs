@@ -6,7 +6,7 @@ namespace WordSort;
 public enum RankFirstType { None, Levels, Cash, FirstWin, WinSteak }
 
 /// <summary>A list of the ranking page. It has the whole screen while it is open.</summary>
-public abstract class TabBase : Component, IScroll
+public abstract partial class TabBase : Component, IScroll
 {
     const float MoveTime = 0.5f, ButtonTime = 3;
 

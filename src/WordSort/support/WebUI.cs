@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A page of support. The browser shows it; this window only stays when there is none, and tells the address.</summary>
-public sealed class WebUI : PopupUIBase
+public sealed partial class WebUI : PopupUIBase
 {
     /// <summary>As an argument: the page that no browser has opened.</summary>
     sealed record Unopened(string Address);

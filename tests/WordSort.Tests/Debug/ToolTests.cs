@@ -294,6 +294,27 @@ public sealed class ToolTests : IDisposable
         static string Name(SceneObject row) => row.Find<Text>("Name")!.Content[1..].Trim();
     }
 
+    [Fact]
+    public void Any_level_can_be_played_at_once()
+    {
+        var (game, player) = Start();
+        using var _ = game;
+        UserAssetHub.LevelAsset.SetLevel(23);
+        player.ReachHome();
+        PopUpMgr.Instance.StopPopUp();
+        HomeUI.Instance!.homeLeft.layoutGroup.Owner.Find($"{RefreshType.None}")!.Get<Button>()!.Click();
+        game.Run(1);
+        var window = UIManager.Instance.GetUI<TempSelectLevelUI>(TempSelectLevelUI.Window)!;
+        window.level.Content = "0";
+        window.btnPlay.Click();
+        game.Run(1);
+        Assert.False(SceneLoadManager.Instance.IsInside());
+        window.level.Content = "5";
+        window.btnPlay.Click();
+        game.RunUntil(() => SceneLoadManager.Instance.IsInside());
+        Assert.Equal(5, ModuleCenter.GetWordGameModule()!.GetCurrentLevel());
+    }
+
     // --- Other players, and the lobby
 
     /// <summary>In the middle of a level, where the game keeps most.</summary>
@@ -358,5 +379,25 @@ public sealed class ToolTests : IDisposable
         kept.Game.RunUntil(() => Ask() == null, longest: 60);
 
         Exception? Ask() => Record.Exception(() => kept.Await(LobbyApi.QueryProfile(new() { targetUserId = LoginMgr.Instance.LoginInfo.Value.userId })));
+    }
+
+    [Fact]
+    public void An_outside_account_and_new_terms_can_be_met_in_a_running_game()
+    {
+        using var kept = KeptGame.Played();
+        kept.HasTools = true;
+        PurchaseTests.ReachShop(kept, 23);
+        var tools = Tools.Open(kept.Game, GMUITab.CUSTOM + 1);
+        tools.Press("Sign in with a test account");
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.AccountLoginUI), longest: 60);
+        kept.Game.Run(1);
+        UIManager.Instance.GetUI<AccountLoginUI>(UIDataDefine.AccountLoginUI)!.btnFb.Click();
+        kept.Game.Run(1);
+        UIManager.Instance.GetUI<AgainSureUI>(UIDataDefine.AgainSureUI)!.btnYes.Click();
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BindSuccessUI), longest: 60);
+        Assert.False(LoginMgr.Instance.IsGuest());
+
+        Tools.Open(kept.Game, GMUITab.CUSTOM + 1).Press("New terms");
+        kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.PolicyUI) == true, longest: 60);
     }
 }

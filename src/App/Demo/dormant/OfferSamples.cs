@@ -29,7 +29,11 @@ static class OfferSamples
         var kept = BillingMgr.Instance.BillingCache.Value;
         kept.QueryAdPlayInfoTime = TimeHelper.GetServerTimeMs();
         (kept.ADConfigs ??= []).RemoveAll(info => info.adModule == place);
-        kept.ADConfigs.Add(new() { adModule = place, adCount = 5, totalSwitch = true, androidSwitch = true });
+        kept.ADConfigs.Add(new()
+        {
+            adModule = place, adCount = 5, totalSwitch = true, androidSwitch = true, adRewardType = (int)ADRewardType.Item,
+            adRewardValue = JsonConvertUtils.ToJson(new RewardItemClass[] { new() { GoodId = (long)PropId.GOLD, GoodNum = 100 }, new() { GoodId = (long)PropId.HINTPROP, GoodNum = 2 } }),
+        });
         kept.PlayAdInfos.RemoveAll(played => played.adModule == place);
         kept.PlayAdInfos.Add(new() { adModule = place, count = watched });
         UIManager.Instance.ShowUIForms(UIDataDefine.IncentiveAdUI);

@@ -25,6 +25,9 @@ public sealed class DesignerData
     /// <summary>The player has looked at the invitation.</summary>
     public bool isSeen;
 
+    /// <summary>The contest that the lobby's last answer was about; 0 before the first.</summary>
+    public int period;
+
     /// <summary>Counts the changes made here. The lobby's copy takes the place of this one unless it is older.</summary>
     public long version;
 

@@ -7,7 +7,7 @@ namespace WordSort;
 /// A player on the stairs of the design contest: a portrait on a foot, the own one larger and in its frame. The object stands at the
 /// portrait's middle.
 /// </summary>
-public sealed class DesignerHead : UserHeadBase
+public sealed partial class DesignerHead : UserHeadBase
 {
     /// <summary>The portrait's size in the template.</summary>
     const float Drawn = 124;

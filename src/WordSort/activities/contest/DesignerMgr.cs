@@ -8,7 +8,7 @@ namespace WordSort;
 /// The design contest: who wins all its levels in a row before the day is over shares a pool of gold with those of the field who are left.
 /// A level counts when it ends, whether or not the player comes back; the board shows it afterwards.
 /// </summary>
-public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
+public sealed partial class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
 {
     /// <summary>Which one has to wait after a climb was lost, in milliseconds.</summary>
     public const long CoolingTime = 1_800_000;
@@ -44,6 +44,9 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     static DesignerConfig? Config => ActivityConfigHub.GetDesignerLoader().GetConfig();
 
     public int Period => Config?.period ?? 1;
+
+    /// <summary>The lobby has begun another contest: what was closed or lost in the last one stands in nobody's way.</summary>
+    bool IsNewPeriod => Data.period != 0 && Data.period != Period;
 
     /// <summary>To be won in a row.</summary>
     public int LevelCount => Math.Clamp(Config?.levelCount ?? MostLevels, 1, MostLevels);
@@ -242,7 +245,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
             Data.failTime = Now;
             cacheData.Save();
         }
-        if (OwnRecord is { received: not 0 } own && TimeHelper.IsNewDaySince(own.signUpTime)) ClearData();
+        if (OwnRecord is { received: not 0 } own && (IsNewPeriod || TimeHelper.IsNewDaySince(own.signUpTime))) ClearData();
     }
 
     public override void ClearData()
@@ -300,6 +303,8 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
             ClearData();
             return;
         }
+        if (IsNewPeriod) Data.failTime = 0;
+        Data.period = Period;
         // What the player did meanwhile is newer.
         if (Data.data != null && answer.version < Data.version) return;
         // A climb that another computer began: its past isn't shown again.
@@ -313,7 +318,7 @@ public sealed class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivity
     {
         if (failure.Error is not { } refusal) Debug.LogError($"asking for the contest: {failure.Message}");
         // The rest after a lost climb lasts on, and a prize is the player's whatever the lobby has forgotten.
-        else if (refusal.Code == ErrorCode.ContestNotJoined && Data.data != null && !IsCompleted && (Data.failTime == 0 || TimeHelper.IsNewDaySince(Data.failTime))) ClearData();
+        else if (refusal.Code == ErrorCode.ContestNotJoined && Data.data != null && !IsCompleted && (Data.failTime == 0 || IsNewPeriod || TimeHelper.IsNewDaySince(Data.failTime))) ClearData();
     }
 
     protected override void OnDataChanged()

@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>The daily challenge in four pictures.</summary>
-public sealed class DailyChallengeHelpUI : PopupUIBase
+public sealed partial class DailyChallengeHelpUI : PopupUIBase
 {
     /// <summary>A sample of a found word.</summary>
     public UIText word = null!;

@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>At the calendar of the lobby's bar: a new piece waits, until the player has looked in.</summary>
-public sealed class DailyChallengeRed : NavRedDot
+public sealed partial class DailyChallengeRed : NavRedDot
 {
     static DailyChallengeMgr Challenge => DailyChallengeMgr.Instance;
 

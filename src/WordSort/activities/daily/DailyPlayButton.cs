@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>What can be done with the chosen day.</summary>
-public enum DayState { Play, PlayForAdvert, Continue, Won, WonToday, ToCome }
+public enum DayState { Play, PlayForAdvert, Continue, Won, WonToday, ToCome, Over }
 
 /// <summary>The one way into a daily level. Grey, it says why there is none.</summary>
 public sealed class DailyPlayButton : Component
@@ -48,11 +48,12 @@ public sealed class DailyPlayButton : Component
         // Its clock rests while it is hidden.
         if (countdown.ActiveSelf) nextDayTimer.timeAnim!.SetMillionSeconds(ActivityHelper.Left(TimeHelper.GetNextDayStartMs()));
         playText.Owner.ActiveSelf = !countdown.ActiveSelf;
-        playText.Size = State switch { DayState.Continue => 62, DayState.ToCome or DayState.Won => 54, _ => 72 };
+        playText.Size = State switch { DayState.Continue => 62, DayState.ToCome or DayState.Won or DayState.Over => 54, _ => 72 };
         playText.Content = State switch
         {
             DayState.Continue => LangMgr.Instance.GetUIText("game_btn_continue"),
             DayState.Won => LangMgr.Instance.GetUIText("daily_solved"),
+            DayState.Over => LangMgr.Instance.GetUIText(ActivityHelper.Finished),
             DayState.ToCome => LangMgr.Instance.GetUIText("daily_opens", TimeHelper.FormatDay(day)),
             _ => LangMgr.Instance.GetUIText("Home_Btn_Play"),
         };
@@ -68,7 +69,8 @@ public sealed class DailyPlayButton : Component
         if (UserAssetHub.DailyLevelAsset.IsDayWon(day)) return day == today ? DayState.WonToday : DayState.Won;
         if (day > today) return DayState.ToCome;
         if (kept) return DayState.Continue;
-        return day == today || DailyChallengeMgr.Instance.IsDayBegun(day) ? DayState.Play : DayState.PlayForAdvert;
+        if (day == today || DailyChallengeMgr.Instance.IsDayBegun(day)) return DayState.Play;
+        return (day.Year, day.Month) == (today.Year, today.Month) ? DayState.PlayForAdvert : DayState.Over;
     }
 
     /// <summary>What is on the button stands in its middle, together.</summary>

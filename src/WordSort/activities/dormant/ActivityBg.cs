@@ -9,15 +9,25 @@ public sealed class ActivityBg : ActivityCommonBg
     const float BarHeight = 304;
 
     public SceneObject objButtom = null!, objLoading = null!, objException = null!, objReward = null!, objNoReward = null!;
+
+    /// <summary>A copy of the player's own row, for when that is out of view.</summary>
+    public SceneObject? objAdsorb;
     public Button btnContinue = null!, btnClaim = null!;
     public InfiniteListView scrollList = null!;
     public UIText txtIndex = null!;
     public Image imgBox = null!;
+    public Image? imgBanner;
+
+    /// <summary>How much is in the box.</summary>
+    public UIText? rewardCnt;
+
+    /// <summary>Off: the bar lies over the list.</summary>
+    public bool isAdaptiveList = true;
 
     public void SetButtomState(bool on)
     {
         objButtom.ActiveSelf = on;
-        scrollList.Box.OffsetMin = scrollList.Box.OffsetMin with { Y = on ? BarHeight : 0 };
+        if (isAdaptiveList) scrollList.Box.OffsetMin = scrollList.Box.OffsetMin with { Y = on ? BarHeight : 0 };
     }
 
     /// <param name="places">so many have a reward</param>
@@ -25,17 +35,50 @@ public sealed class ActivityBg : ActivityCommonBg
     public void ShowReward(int rank, int places, bool withBar, bool isPlaying = false)
     {
         var hasReward = rank <= places && !isPlaying;
-        (btnContinue.Owner.ActiveSelf, btnClaim.Owner.ActiveSelf) = (!hasReward, hasReward);
+        ShowButton(hasReward);
         (objNoReward.ActiveSelf, imgBox.Owner.ActiveSelf) = (!hasReward, hasReward);
+        if (rewardCnt != null) rewardCnt.Owner.ActiveSelf = hasReward;
         txtIndex.Content = $"#{rank}";
         objReward.ActiveSelf = true;
         SetButtomState(withBar);
     }
 
+    public void ShowContinue() => ShowButton(canClaim: false);
+    public void ShowClaim() => ShowButton(canClaim: true);
+
+    void ShowButton(bool canClaim)
+    {
+        (btnContinue.Owner.ActiveSelf, btnClaim.Owner.ActiveSelf) = (!canClaim, canClaim);
+        SetButtomState(true);
+    }
+
     public void SetBox(string name)
     {
-        if (ResourcesManager.Instance.LoadAltasSprite("Lobby", name) is { } sprite) imgBox.Sprite = sprite;
+        if (ResourcesManager.Instance.LoadAltasSprite(GoodsInfoHelper.AtlasName, name) is { } sprite)
+        {
+            imgBox.Sprite = sprite;
+            imgBox.SetNativeSize();
+        }
         else Debuger.LogError("活动领奖宝箱图片未找到，资源名字：" + name);
+    }
+
+    public void SetBanner(Sprite sprite)
+    {
+        if (imgBanner != null) imgBanner.Sprite = sprite;
+    }
+
+    public void SetAdsorbObjState(bool on)
+    {
+        if (objAdsorb != null) objAdsorb.ActiveSelf = on;
+    }
+
+    public void ResetScrollPos() => scrollList.ScrollToRow(0, RowPlace.Top);
+
+    /// <summary>There are more or fewer rows, and one of them is to be seen.</summary>
+    public void SetRowCountAndInsert(int count, int row)
+    {
+        scrollList.SetRowCount(count, toTop: false);
+        scrollList.ScrollToRow(row, RowPlace.Center);
     }
 
     public void ShowLoading(bool on) => objLoading.ActiveSelf = on;
@@ -45,7 +88,9 @@ public sealed class ActivityBg : ActivityCommonBg
     {
         objException.ActiveSelf = on;
         if (!on) return;
+        btnClose.Owner.ActiveSelf = true;
         SetButtomState(false);
+        SetAdsorbObjState(false);
         scrollList.RowCount = 0;
     }
 }

@@ -3,8 +3,10 @@ using Engine;
 
 namespace WordSort;
 
+public enum ActivityTitleBgType { Preview, Main }
+
 /// <summary>A player who was tapped on an activity's page, and the window that gives way to his card.</summary>
-public readonly record struct ButtonTipData(long guildId, long userId, Vector3 pos, bool isTop, long activityId = 0, string batchId = "", UIData? closeUiData = null);
+public readonly record struct ButtonTipData(long guildId, long userId, Vector3 pos, bool isTop, long activityId = 0, string batchId = "", UIData? closeUiData = null, string referPageName = "");
 
 /// <summary>The frame of an activity's page: its title, the time that is left, and tips that any press closes.</summary>
 public class ActivityCommonBg : Component
@@ -22,8 +24,13 @@ public class ActivityCommonBg : Component
     public Button btnClose = null!;
     public ActivityCommonTimer timer = null!;
 
-    /// <summary>Off: a player's tip stays until it is hidden.</summary>
+    /// <summary>Off: tips stay until they are hidden.</summary>
     public bool PopUpdateEnable = true;
+
+    public ActivityTitleBgType TitleType = ActivityTitleBgType.Main;
+
+    /// <summary>The key of the title that such a page has.</summary>
+    public string HeadKey => TitleType == ActivityTitleBgType.Preview ? "activity_pre_head" : "activity_head";
 
     static long Now => TimeHelper.GetLocalTimeMs();
 
@@ -40,10 +47,15 @@ public class ActivityCommonBg : Component
 
     // --- Tips
 
-    public void ShowPreviewTip(Vector3 position, IReadOnlyList<GoodsInfo> goods)
+    public void ShowPreviewTip(Vector3 position, IReadOnlyList<GoodsInfo> goods) => ShowPreviewTip(goods, tip => tip.Show(position, goods));
+
+    /// <param name="above">the tip stands above the point</param>
+    public void ShowPreviewTip(Vector3 position, IReadOnlyList<GoodsInfo> goods, bool above) => ShowPreviewTip(goods, tip => tip.Show(position, goods, above));
+
+    void ShowPreviewTip(IReadOnlyList<GoodsInfo> goods, Action<PreviewTipCtrBase> show)
     {
         PopTipHide();
-        if (goods.Count > 0) (previewTip ??= new DailyChallengePreviewTip(Owner)).Show(position, goods);
+        if (goods.Count > 0) show(previewTip ??= new DailyChallengePreviewTip(Owner));
     }
 
     /// <summary>The player himself has none, unless it is about his guild.</summary>
@@ -68,6 +80,7 @@ public class ActivityCommonBg : Component
     protected override void Frame()
     {
         base.Frame();
+        if (PopUpdateEnable && World.Current.Touch.PressedNow) previewTip?.Hide();
         var isShown = buttonTip.Alive() && buttonTip.IsShow();
         if (isButtonTipShown && !isShown) lastDownBtnTime = Now;
         isButtonTipShown = isShown;

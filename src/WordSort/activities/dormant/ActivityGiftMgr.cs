@@ -43,6 +43,8 @@ public sealed class ActivityGiftMgr : Singleton<ActivityGiftMgr>
 /// <summary>A gift that is offered for a time.</summary>
 public abstract class ActivityGiftBase
 {
+    protected const string RewardPrefix = "vornik.ActivityGiftReward", FileName = "ActivityGift/";
+
     public abstract ActivityGiftType GiftType { get; }
     public abstract long ActivityId { get; }
     public abstract bool IsOpen { get; }

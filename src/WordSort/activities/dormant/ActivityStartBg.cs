@@ -9,6 +9,8 @@ public sealed class ActivityStartBg : ActivityCommonBg
     public UIText txtPlay = null!, txtActivityDesc = null!;
     public Image imgBanner = null!;
 
+    public ActivityStartBg() => TitleType = ActivityTitleBgType.Preview;
+
     public void SetPlayDesc(string text) => txtPlay.Content = text;
     public void SetActivityDesc(string text) => txtActivityDesc.Content = text;
     public void SetFixLineDesc(string key) => SetActivityDesc(LangMgr.Instance.GetUIText(key));

@@ -2,9 +2,29 @@ using System.Text.Json;
 
 namespace WordSort;
 
+public sealed partial class SetbackGiftUserData
+{
+    /// <summary>One more each day.</summary>
+    public long version;
+
+    public long serverVersion;
+
+    partial void OnNewDay() => version++;
+}
+
+/// <summary>The shop's items behind the packs; 0 = it isn't sold.</summary>
+public static class GiftPackIds
+{
+    public static long GiftPackId(this NewUserGiftData gift) => gift.GetMallItem()?.id ?? 0;
+    public static long PackId(this SetbackGiftData gift) => gift.GetMallItem()?.id ?? 0;
+    public static bool IsPackItem(this NewUserGiftData gift, long itemId) => itemId > 0 && itemId == gift.GiftPackId();
+}
+
 /// <summary>A pack whose table is a file of its own, fetched when the lobby names a new one.</summary>
 public abstract class PeriodGiftBase<TConfig> : GameGiftDataBase where TConfig : class
 {
+    protected const int NotFoundCode = 404;
+
     /// <summary>Of the files, also at the server.</summary>
     protected abstract string FolderName { get; }
 
@@ -21,6 +41,8 @@ public abstract class PeriodGiftBase<TConfig> : GameGiftDataBase where TConfig :
         Utils.WriteEncryptedFile(Folder, PathDefine.FileName(file), text);
         if (GetConfig(file) is { } config) OnDownloaded(file, config);
     }
+
+    protected static string KeyOf(int number, long time) => $"{number}_{time}";
 
     /// <summary>Null until it was downloaded.</summary>
     public TConfig? GetConfig(string file)

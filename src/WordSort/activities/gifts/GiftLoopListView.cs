@@ -34,6 +34,9 @@ public sealed class GiftLoopListView : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>For the dots, and the first of them.</summary>
     public SceneObject m_locationTran = null!, m_locationItemPrecast = null!;
 
+    /// <summary>Off: there are no dots.</summary>
+    public bool m_showLocation = true;
+
     /// <summary>The one that is seen, or will be when it rests.</summary>
     public int CurrentIndex => m_dataList.Count == 0 ? 0 : Wrap(page, m_dataList.Count);
 
@@ -111,7 +114,7 @@ public sealed class GiftLoopListView : Component, IBeginDrag, IDrag, IEndDrag
 
     void RefreshLocationItem()
     {
-        m_locationTran.ActiveSelf = m_dataList.Count > 1;
+        m_locationTran.ActiveSelf = m_showLocation && m_dataList.Count > 1;
         if (m_locationItem.Count == 0) m_locationItem.Add(m_locationItemPrecast);
         while (m_locationItem.Count < m_dataList.Count) m_locationItem.Add(m_locationItemPrecast.Copy(m_locationTran));
         foreach (var (index, dot) in m_locationItem.Index())

@@ -8,13 +8,21 @@ public sealed class SetbackGiftCache : CacheWithKey<SetbackGiftUserData>
     protected override string RawKey => PPDefine.CacheSetbackGiftUserData;
 }
 
-public sealed class SetbackGiftUserData
+public sealed partial class SetbackGiftUserData
 {
     /// <summary>Purchases of one day.</summary>
     public int buyCount;
 
     /// <summary>Of this one, as <see cref="DayMgr.Renew"/> keeps it.</summary>
     public long payTime;
+
+    public void StartDay()
+    {
+        buyCount = 0;
+        OnNewDay();
+    }
+
+    partial void OnNewDay();
 }
 
 /// <summary>A pack for who fails again and again. It brings mistakes for the level that is played.</summary>
@@ -40,7 +48,7 @@ public sealed class SetbackGiftData : GameGiftDataBase
         get
         {
             var bought = userData.Value;
-            if (DayMgr.Renew(ref bought.payTime, () => bought.buyCount = 0)) userData.Save();
+            if (DayMgr.Renew(ref bought.payTime, bought.StartDay)) userData.Save();
             return bought.buyCount;
         }
     }

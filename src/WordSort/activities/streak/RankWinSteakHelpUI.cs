@@ -1,4 +1,4 @@
 namespace WordSort;
 
 /// <summary>Explains the race in four pictures.</summary>
-public sealed class RankWinSteakHelpUI : PopupUIBase;
+public sealed partial class RankWinSteakHelpUI : PopupUIBase;

@@ -38,7 +38,13 @@ public sealed class AppCommentUI : PopupUIBase
 
     void OnSubmit()
     {
-        AppRatingMgr.Instance.SubmitRating(starNum, inputDesc.inputDesc.Content);
+        var text = inputDesc.inputDesc.Content;
+        if (text.Length > MaxInputLength)
+        {
+            UIManager.Instance.ShowToastForKey("comment_long");
+            return;
+        }
+        AppRatingMgr.Instance.SubmitRating(starNum, text);
         DestroySelf();
         UIManager.Instance.ShowToastForKey("comment_toast");
     }

@@ -9,6 +9,8 @@ public sealed record OfferEvent(int Id, string Name, params string[] Parameters)
 {
     public static readonly OfferEvent
         FishingContest = new(1000037, "fishing_contest", "poupo_expo", "purcase", "fish_bait_source", "reward_stage", "reward_id", "action", "action_info"),
+        FishingContestShown = new(1000037, "fishing_contest", "poupo_expo"),
+        CardActivitiesShown = new(1000038, "card_activities", "poupo_expo"),
         QuickModification = new(1000040, "quick_modification", "poupo_expo", "action", "action_info"),
         StrayDogs = new(1015, "stray_dogs", "poupo_expo", "action", "action_info"),
         CardActivities = new(1000038, "card_activities", "card_round", "card_stage", "card_id", "action", "action_info", "source"),

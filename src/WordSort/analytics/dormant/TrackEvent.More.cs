@@ -18,13 +18,17 @@ public static partial class TrackEvent
 
     const string FriendsPage = "ranking_level_friends_page";
 
+    /// <summary>With parameters of its own.</summary>
+    /// <param name="withLevel">and the last level passed</param>
+    public static void SendRowWithCurrentLevel(int row, bool withLevel, Action<JsonObject>? fill = null) => SendRowWithLevel(row, null, fill, withLevel);
+
     /// <summary>With parameters of its own, and the level.</summary>
     /// <param name="level">null = the last one passed</param>
-    public static void SendRowWithLevel(int row, int? level = null, Action<JsonObject>? fill = null)
+    public static void SendRowWithLevel(int row, int? level = null, Action<JsonObject>? fill = null, bool withLevel = true)
     {
         if (Find(row) is { } found) Send(new() { id = found.id, url = found.url, eventId = found.eventId, eventName = found.eventName, eventType = found.eventType, jsonData = JsonNode.Parse(found.ext)!.AsObject() }, extra =>
         {
-            extra["p_lv"] = level ?? UserAssetHub.LevelAsset.Level;
+            if (withLevel) extra["p_lv"] = level ?? UserAssetHub.LevelAsset.Level;
             fill?.Invoke(extra);
         });
     }

@@ -2,11 +2,27 @@ using System.Text.Json;
 
 namespace WordSort;
 
+/// <summary>Events that are counted over time.</summary>
+public static class EventLog
+{
+    public const string Online_Duration = "Online_Duration";
+}
+
 /// <summary>What a player has used in one level.</summary>
 public sealed class TrackLevel
 {
     public int rank, lv, coin, ctu, cc, rck, tnt, lb, ham, arw, brl, hat, draw, ver, time, lstep, buyCtu, levelScheme = 1;
     public long recTime, guideTag;
+
+    public void AddCoin(int count) => coin += count;
+    public void AddContinue(int count) => ctu += count;
+    public void AddFreeContinue(int count) => cc += count;
+    public void AddBoughtContinue(int count) => buyCtu += count;
+    public void AddHammer(int count) => ham += count;
+    public void AddArrow(int count) => arw += count;
+    public void AddBarrel(int count) => brl += count;
+    public void AddHat(int count) => hat += count;
+    public void AddDraw(int count) => draw += count;
 
     public bool HasBoosterUse => ham > 0 || arw > 0 || brl > 0 || hat > 0;
 }

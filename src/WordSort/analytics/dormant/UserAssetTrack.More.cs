@@ -8,6 +8,13 @@ public static partial class UserAssetTrack
 {
     public static void TrackPropsGain(GoodsInfo goods, eTrackType kind, string what) => TrackPropsGain(ToProp(goods), kind, what);
 
+    /// <summary>For what is counted nowhere: all of it has just come.</summary>
+    public static void TrackProps(long propId, int count, eTrackType kind, string what) => Record("props_flow", "400038", "asset_change", new()
+    {
+        ["prop_id"] = Number(propId), ["num"] = Number(count), ["after_num"] = Number(count), ["is_unlimited"] = Number(0),
+        ["flow_type"] = Number((int)kind), ["flow_type_info"] = new() { stringValue = what },
+    });
+
     // A list written in place means props.
     [OverloadResolutionPriority(-1)]
     public static void TrackPropsGain(IEnumerable<GoodsInfo> goods, eTrackType kind, string what) => TrackPropsGain(goods.Select(ToProp), kind, what);

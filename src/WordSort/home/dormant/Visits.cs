@@ -7,6 +7,7 @@ public sealed class VisitManager : Singleton<VisitManager>
 {
     public const long GuideNPCid = -1;
 
+    public bool visitNpc => true;
     public bool IsVisiting() => false;
 }
 
@@ -19,7 +20,14 @@ public sealed class BtnMatch : Component
     protected override void Activated()
     {
         base.Activated();
+        if (Get<Button>() is { } button) this.Listen(button, OnClick);
         Refresh();
+    }
+
+    /// <summary>Whose results don't count plays no matches.</summary>
+    static void OnClick()
+    {
+        if (UserMgr.Instance.IsBlack) UIManager.Instance.ShowNoNetworkToast();
     }
 
     public void Refresh() => Owner.ActiveSelf = false;

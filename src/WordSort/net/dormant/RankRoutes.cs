@@ -21,8 +21,25 @@ public static partial class RankNetApiDefine
     public static string ApiReqWinSteakConfig => At("api/WordWinningService/winSteakConfig");
 }
 
+public static partial class RankV2API
+{
+    public static Promise<WinSteakQueryUserIndexResponse> ReqWinSteakUserRankIndex(WinSteakQueryUserIndexReq request) =>
+        Request<WinSteakQueryUserIndexResponse>(request, RankV2APIDefine.ApiWinSteakUserRankIndex);
+
+    public static Promise<WinSteakRankFinalPageResponse> ReqWinSteakFinalPage(WinSteakRankFinalPageReq request) =>
+        Request<WinSteakRankFinalPageResponse>(request, RankV2APIDefine.ApiWinSteakFinalPage);
+}
+
 public static partial class RankV2APIDefine
 {
+    public static string ApiFriendsRankingPage => Api("Rank/friendsRankingPage");
+    public static string ApiGuildRankingPage => Api("Rank/guildRankingPage");
+    public static string ApiFirstWinPage => Api("Rank/firstWinRankPage");
+    public static string ApiUserRankIndex => Api("Rank/userRankIndex");
+    public static string Api_QueryGuildAreaInfo => Api("Rank/userData");
+    public static string ApiCashRankingPage => Api("BankNoteRankService/bankNoteRankPage");
+    public static string ApiCashFinalRankingPage => Api("BankNoteRankService/bankNoteRankFinalPage");
+    public static string ApiCashUserRankIndex => Api("BankNoteRankService/bankNoteQueryUserIndex");
     public static string ApiWinSteakFinalPage => Api("WordWinningService/WinSteakRankFinalPage");
     public static string ApiWinSteakUserRankIndex => Api("WordWinningService/WinSteakQueryUserIndex");
 }

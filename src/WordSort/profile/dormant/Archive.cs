@@ -14,6 +14,9 @@ public sealed class ArchiveData
     public List<int> getRewards = [];
 
     public bool CanClaim => !getRewards.Contains(level);
+
+    public bool IsSameAs(ArchiveData? other) =>
+        other != null && (id, level, score) == (other.id, other.level, other.score) && getRewards.SequenceEqual(other.getRewards);
 }
 
 public sealed class ArchiveCacheInfo
@@ -29,6 +32,7 @@ public sealed class ArchiveCacheReader : CacheWithKey<ArchiveCacheInfo>
 
     public void Set(ArchiveData record)
     {
+        if (record.IsSameAs(Get(record.id))) return;
         Value.datas[record.id] = record;
         Save();
     }
@@ -39,23 +43,37 @@ public sealed class ArchiveVM : Singleton<ArchiveVM>
 {
     public ArchiveCacheReader cacheReader { get; } = new();
     public ArchiveConfigCacheReader configCacheReader { get; } = new();
+
+    /// <summary>What there is to achieve.</summary>
+    public ArchiveConfigService archiveConfigService => field ??= new(configCacheReader);
 }
 
 /// <summary>One achievement: its medal, and the way to its next level.</summary>
 public sealed class ArchiveChildItem : Component
 {
-    public Image icon = null!, fill = null!;
+    const string Atlas = "Medal";
+
+    /// <summary>The sign is the medal of the player's level.</summary>
+    public Image icon = null!, fill = null!, medal = null!;
     public UIText title = null!, progress = null!;
     public Button button = null!;
 
-    public void Show(ArchiveConfig config, ArchiveData record)
+    public void Show(ArchiveConfig? config, ArchiveData? record)
     {
+        if (config == null || record == null)
+        {
+            Debuger.LogError($"ArchiveChildItem  ：config:{config} data:{record}");
+            return;
+        }
         var (isOpen, needed) = (record.score >= 0, config.GetLevelValue(Math.Max(1, record.level)));
-        icon.Sprite = World.Current.Assets.Sprite(config.icon);
-        icon.Alpha = isOpen ? 1 : 0.4f;
+        icon.Sprite = Find(isOpen ? config.icon : "Lock" + config.icon);
+        medal.Sprite = Find($"ArchiveLv{record.level}");
+        medal.Owner.ActiveSelf = medal.Sprite != null;
         title.Content = LangMgr.Instance.GetUIText(config.name);
         progress.Content = $"{Math.Max(0, record.score)}/{needed}";
         fill.FillAmount = Math.Clamp(record.score / (float)needed, 0, 1);
         button.Interactable = isOpen && record.CanClaim;
     }
+
+    static Sprite? Find(string name) => ResourcesManager.Instance.LoadAltasSprite(Atlas, name);
 }

@@ -21,7 +21,8 @@ public sealed class GetSpecialAwardUI : PopupUIBase
         base.Display(arg, handle);
         if (m_isPreload || arg.ToObject() is not GetSpecialAwardData data) return;
         _frameAwards.Clear();
-        foreach (var award in data.frameAwards) _frameAwards.Push(award);
+        // Badges have a window of their own.
+        foreach (var award in data.frameAwards.Where(award => award._type != eFrameAwardType.HeadBadge)) _frameAwards.Push(award);
         (_action, _delayCloseTime) = (data.action, World.Current.Clock.RealTime + data.delayCloseTime);
         ShowNext();
     }

@@ -13,12 +13,19 @@ public abstract class FrameAward : Component
 {
     const float PopSeconds = 0.5f;
 
+    const float UnlockSeconds = 0.3f;
+
     Action? _btnAction;
+    Tween? unlocking;
+
+    public Button button = null!;
+    public SceneObject sign = null!;
 
     protected override void Created()
     {
         base.Created();
-        if (Get<Button>() is { } button) this.Listen(button, () => _btnAction?.Invoke());
+        this.Listen(button, () => _btnAction?.Invoke());
+        OnSetBtn(null);
     }
 
     public void PlayAnim()
@@ -34,12 +41,16 @@ public abstract class FrameAward : Component
     public void OnSetBtn(Action? action)
     {
         _btnAction = action;
-        if (Get<Button>() is { } button) button.Enabled = action != null;
+        button.Owner.ActiveSelf = action != null;
     }
 
-    public void ShowLock(bool locked)
+    /// <param name="animated">the lock is seen to go</param>
+    public void ShowLock(bool locked, bool animated = false)
     {
-        if (Owner.Find("Lock") is { } sign) sign.ActiveSelf = locked;
+        unlocking?.Kill();
+        sign.Box.Scale = new(1);
+        sign.ActiveSelf = locked || animated;
+        if (!locked && animated) unlocking = sign.Box.ScaleTo(0, UnlockSeconds).Ease(Ease.InBack).OnComplete(() => sign.ActiveSelf = false);
     }
 }
 
@@ -67,6 +78,7 @@ public sealed class SpecialAwardShow : Component
     public NameFrameAward nick = null!;
     public SceneObject badge = null!;
     public UserInfoShowItem card = null!;
+    public UIText levelTxt = null!;
 
     public void Show(eFrameAwardType type, long id)
     {
@@ -92,6 +104,7 @@ public sealed class SpecialAwardShow : Component
                 if (BadgeCfgLoader.Instance.GetCfg(id) is { } known) player.LoadBadgeModel(known)?.Instantiate(badge);
                 break;
         }
+        levelTxt.Content = $"{UserAssetHub.LevelAsset.Level}";
         card.OnShowInfo(new() { avatarId = portrait, avatarType = portraitType, headFrameId = frame, nickStr = name, nickId = facade, badgeId = worn });
     }
 }

@@ -1,3 +1,5 @@
+using static WordSort.UserInfoType;
+
 namespace WordSort;
 
 /// <summary>What the player has done so far, in numbers.</summary>
@@ -8,6 +10,6 @@ public sealed class StatisticalUI : PopupUIBase
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
-        foreach (var item in items.GetInChildren<ProfileItem>()) item.SetData(UserStatisticsMgr.Instance.GetValue(item.infoType));
+        SingleInfoNode.Fill(items, [FirstTryWin, HelpNum, BeHelpedNum, WinninStreak, SaleCars], UserStatisticsMgr.Instance.GetValue);
     }
 }

@@ -3,12 +3,13 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>What can be done with a player of a ranking. Guilds are there from a certain level on.</summary>
+/// <summary>What can be done with a player of a ranking. Guilds open with a certain level.</summary>
 public sealed class RankButtonTip(ButtonTip tip)
 {
-    const int GuildLevel = 22;
+    const int GuildLevel = 22, VisitLevel = 99999;
 
     long userId;
+    UIData? closeUiData;
 
     /// <summary>Null when there is no such template.</summary>
     public static RankButtonTip? Create(SceneObject parent) => ButtonTip.Create(parent) is { } made ? new(made) : null;
@@ -16,15 +17,34 @@ public sealed class RankButtonTip(ButtonTip tip)
     /// <param name="closeUiData">a window that gives way when a button is used</param>
     public void SetData(long guildId, long userId, UIData? closeUiData = null)
     {
-        this.userId = userId;
-        tip.SetData(UserAssetHub.LevelAsset.Level >= GuildLevel ? guildId : 0, userId, closeUiData, closeType: ButtonTip.CloseType.AnyWithoutConsume);
+        (this.userId, this.closeUiData) = (userId, closeUiData);
+        tip.SetData(guildId, userId, closeUiData, closeType: ButtonTip.CloseType.AnyWithoutConsume);
     }
 
     /// <summary>There is none for the player himself.</summary>
     public void SetPos(Vector3 point, bool above)
     {
-        if (userId != UserMgr.Instance.UserId) tip.SetPos(point, above);
+        if (userId == UserMgr.Instance.UserId) return;
+        tip.SetPos(point, above);
+        tip.btnGuild.RemoveAllClicked();
+        tip.btnGuild.Clicked += OnGuildClick;
     }
 
     public void Hide() => tip.Hide();
+
+    void OnGuildClick()
+    {
+        Hide();
+        if (UserAssetHub.LevelAsset.Level < GuildLevel) UIManager.Instance.ShowToast(LangMgr.Instance.GetToastText("guild_notjoin_desc", GuildLevel));
+        else if (LoginMgr.Instance.IsOffline()) UIManager.Instance.ShowNoNetworkWnd();
+        else if (closeUiData != null) UIManager.Instance.DestroyUIForms(closeUiData);
+    }
+
+    /// <summary>To the place of a player. Nobody has come so far yet.</summary>
+    public void VisitPlace()
+    {
+        Hide();
+        if (UserAssetHub.LevelAsset.Level < VisitLevel) UIManager.Instance.ShowToastForKey("friend_error_211013");
+        else if (LoginMgr.Instance.IsOffline()) UIManager.Instance.ShowNoNetworkWnd();
+    }
 }

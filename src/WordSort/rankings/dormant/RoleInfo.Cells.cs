@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>What rows of rankings for guilds and for cash have besides, by its name in the template.</summary>
-public enum eRankCell { capactiyTxt, scoreTxt, cashNumTxt, cashRewardIcon, cashRewardNumTxt }
+public enum eRankCell { capactiyTxt, scoreTxt, cashNumTxt, cashRewardIcon, cashRewardNumTxt, levelDesc2, levelTxt2 }
 
 // What a guild has room for and has brought, and what a place pays.
 public sealed partial class RoleInfo
@@ -28,6 +28,24 @@ public sealed partial class RoleInfo
         if (count >= maximum && cells.Get<UIText>(eRankCell.capactiyTxt) is { } shown) shown.Color = full;
     }
 
+    /// <summary>Of a guild: its own members see their guild as their own row.</summary>
+    public void ShowGuildRankIndex(long guildId, int rank) => SetRankIndex(guildId != 0 && guildId == selfGuildId, rank);
+
+    /// <summary>In the place of a number.</summary>
+    public void SetLevelText2(string text, string caption)
+    {
+        Write(eRankCell.levelTxt2, text);
+        Write(eRankCell.levelDesc2, caption);
+    }
+
+    /// <summary>The player's own row may reach further to both sides.</summary>
+    public static void SetContentInset(SceneObject content, bool isOwn, float own, float other)
+    {
+        var inset = isOwn ? own : other;
+        (content.Box.OffsetMin, content.Box.OffsetMax) = (content.Box.OffsetMin with { X = -inset }, content.Box.OffsetMax with { X = inset });
+    }
+
+    public void SetCashRewardNumber(string text) => Write(eRankCell.cashRewardNumTxt, text);
     public void SetGuildScore(long score) => Write(eRankCell.scoreTxt, $"{score}");
     public void SetCashNumber(string text) => Write(eRankCell.cashNumTxt, text);
 

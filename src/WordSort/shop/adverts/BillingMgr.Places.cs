@@ -106,11 +106,16 @@ public sealed partial class BillingMgr
     public List<AdInfo>? FilterAdConfigs(IReadOnlyCollection<AdInfo>? configs)
     {
         if (configs is not { Count: > 0 }) return null;
+        var takesAll = false;
+        TakeAll(ref takesAll);
         var labels = UserMgr.Instance.UserLabelInfo.Value;
         return [.. configs.Where(info => info is { totalSwitch: true, androidSwitch: true }
-                && labels.Count > 0 && (info.userTag == "" || labels.Exists(label => label.labelCode == info.userTag)))
+                && (takesAll || labels.Count > 0 && (info.userTag == "" || labels.Exists(label => label.labelCode == info.userTag))))
             .OrderBy(static info => info.userTag != PreferredLabel)];
     }
+
+    /// <param name="takesAll">also those for others</param>
+    partial void TakeAll(ref bool takesAll);
 }
 
 public sealed partial class BillingCacheData

@@ -25,6 +25,11 @@ public sealed partial class BillingMgr
     /// <summary>Offers every place to every player.</summary>
     public bool gmIngoreFilter { get; set; }
 
+    /// <summary>A level goes on with more steps. The next one begins without.</summary>
+    public static bool IsShowExtStepInGame { get; set; }
+
+    partial void TakeAll(ref bool takesAll) => takesAll = gmIngoreFilter;
+
     static int Level => UserAssetHub.LevelAsset.Level;
 
     public override void Release()
@@ -66,9 +71,10 @@ public sealed partial class BillingMgr
         Kept.AdModuleTimes.RemoveAll(played => played.AdModule == place);
         Kept.AdModuleTimes.Add(new() { AdModule = place, CountDownTime = TimeHelper.GetServerTimeMs() });
         BillingCache.Save();
-        records.WriteOfflineData(new() { playAd = new() { adModule = place } });
+        RecordPlayOffline(place);
     }
 
+    public void RecordPlayOffline(AdModule place) => records.WriteOfflineData(new() { playAd = new() { adModule = place } });
     public void RecordRewardOffline(AdModule place) => records.WriteOfflineData(new() { adRewards = new() { adModule = (int)place } });
 
     public Task UploadOfflineFiles() => records.SyncData(isReqData: false);
@@ -124,6 +130,8 @@ public sealed partial class BillingMgr
         Kept.IsContinueAdUsed = on;
         BillingCache.Save();
     }
+
+    public static Task<bool> AsyncCheck() => Task.FromResult(false);
 
     /// <summary>One that pays steps lets the player go on once.</summary>
     public void ProcessAdReward(AdShowData shown)

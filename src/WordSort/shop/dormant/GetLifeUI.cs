@@ -69,9 +69,12 @@ public abstract class LifeFlight : DotweenEffectBase
             // To hide it would end the show.
             Icon.Box.Scale = Vector3.Zero;
             HomeMgr.Instance.GetLifeEffect()?.Play();
+            Arrived();
             onIconArrived?.Invoke();
         })
         .InsertCallback(at + FlightSeconds + Afterglow, () => { });
+
+    protected virtual void Arrived() { }
 
     protected override void Cleanup()
     {
@@ -103,10 +106,13 @@ public sealed class GetLifeEffect(SceneObject icon) : LifeFlight(icon)
     }
 }
 
-/// <summary>Lives that were bought are seen first, and then fly.</summary>
+/// <summary>
+/// Lives that were bought are seen first, with the motion that their <see cref="UITweenTool"/> gives them, and then fly. What is called
+/// "Burst" on the icon is shown where they arrive.
+/// </summary>
 public sealed class BuyLifeEffect : LifeFlight
 {
-    const float LookSeconds = 0.5f;
+    const float LookSeconds = 0.5f, BurstSeconds = 0.7f;
 
     public BuyLifeEffect(SceneObject icon, int count) : base(icon)
     {
@@ -117,7 +123,16 @@ public sealed class BuyLifeEffect : LifeFlight
     {
         var show = Begin();
         Icon.ActiveSelf = true;
-        Fly(show, LookSeconds, 1.2f, Ease.InOutQuad);
+        Icon.Get<UITweenTool>()?.Play();
+        var entrance = Icon.Components.OfType<UITweenBase>().Select(static track => track.delay + track.duration).DefaultIfEmpty().Max();
+        Fly(show, entrance + LookSeconds, 1.2f, Ease.InOutQuad);
+    }
+
+    protected override void Arrived()
+    {
+        if (Icon.Find("Burst")?.Copy(Icon.Parent!) is not { } burst) return;
+        (burst.Box.WorldPosition, burst.Box.Scale, burst.ActiveSelf) = (Icon.Box.WorldPosition, new(1), true);
+        World.Current.Tweens.Call(BurstSeconds, burst.Destroy).TieTo(burst);
     }
 
     protected override void Cleanup()

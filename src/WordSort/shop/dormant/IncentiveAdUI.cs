@@ -9,8 +9,10 @@ public sealed class IncentiveAdUI : PopupUIBase
     const float Interval = 1;
 
     float _timer;
+    PreviewTipCtrBase? previewTip;
 
-    public Button btnWatch = null!, btnEnd = null!, btnCd = null!;
+    /// <summary>The last one is the chest itself: a press shows what is in it.</summary>
+    public Button btnWatch = null!, btnEnd = null!, btnCd = null!, btnBox = null!;
     public ProgressBar barProgress = null!;
     public SceneObject goBoxClose = null!, goBoxOpen = null!;
     public UIText txtWhat = null!, txtCount = null!, txtCdTime = null!;
@@ -24,13 +26,18 @@ public sealed class IncentiveAdUI : PopupUIBase
     {
         base.AddListeners();
         this.Listen(btnWatch, Watch);
+        this.Listen(btnBox, () => (previewTip ??= new DailyChallengePreviewTip(Owner)).Show(btnBox.Box.WorldPosition, BoxReward));
     }
+
+    static List<GoodsInfo> BoxReward => [.. Adverts.GetAdReward(Place).ItemList.Select(static item => GoodsInfoHelper.CreateGoodsInfo(item.GoodId, item.GoodNum))];
 
     public override void Display(SValue arg, Action<TrackEvent.UIHandleType>? handle = null)
     {
         base.Display(arg, handle);
         Refresh();
-        if (!m_isPreload) CustomLevelEventTracking.TrackAdState(0, Place, eAdState.None);
+        if (m_isPreload) return;
+        CustomLevelEventTracking.TrackAdState(0, Place, eAdState.None);
+        if (BoxReward.Count == 0) Debuger.LogError("IncentiveAdUI InitBoxReward Error: box reward is null");
     }
 
     protected override void Frame()

@@ -2,10 +2,15 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>One of several rewards: whether the player has it already.</summary>
+/// <summary>One of several rewards: what it is, and whether the player has it already.</summary>
 public sealed class IncentiveItem : Component
 {
+    public ActivityPropItem itemProp = null!;
     public SceneObject objMask = null!, objCheck = null!;
 
-    public void SetData(bool isDone) => objMask.ActiveSelf = objCheck.ActiveSelf = isDone;
+    public void SetData(GoodsInfo goods, bool isDone)
+    {
+        itemProp.Set(goods);
+        objMask.ActiveSelf = objCheck.ActiveSelf = isDone;
+    }
 }

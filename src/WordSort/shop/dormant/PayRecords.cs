@@ -1,12 +1,5 @@
 namespace WordSort;
 
-/// <summary>How much the player has added to his cash.</summary>
-public sealed class AddCashCountCache : CacheWithKey<long>
-{
-    protected override string RawKey => "AddCashCount";
-    protected override string DefaultJson => "0";
-}
-
 // What services are told of a payment.
 
 public record TrackInfoBase(string deviceId, string country);

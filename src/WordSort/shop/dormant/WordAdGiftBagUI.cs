@@ -7,6 +7,9 @@ public sealed class WordAdGiftBagUI : PopupUIBase
 {
     const int Product = 101;
     const float Turn = 3.5f, Pulse = 2, breathDuration = 1, minAlpha = 0.3f, maxAlpha = 1, minScale = 0.2f, maxScale = 1;
+    const float effYuanBreathDuration = 2, effYuanMaxAlphaMin = 0.1f, effYuanMaxAlphaMax = 0.5f, effYuanMinScale = 0.1f, effYuanMaxScale = 0.6f;
+
+    static readonly Color yellowColor = Color.Parse("#ffeb04");
 
     readonly List<Tween> running = [];
 
@@ -17,6 +20,9 @@ public sealed class WordAdGiftBagUI : PopupUIBase
 
     /// <summary>They twinkle anywhere on the object that holds them.</summary>
     public Image[] str = [];
+
+    /// <summary>Round ones, yellow or white each time.</summary>
+    public Image[] effyuan = [];
 
     protected override void AddListeners()
     {
@@ -32,6 +38,23 @@ public sealed class WordAdGiftBagUI : PopupUIBase
         running.Add(eff.Box.RotateBy(new(0, 0, -360), Turn).Ease(Ease.Linear).Loop(-1));
         running.Add(eff2.FadeTo(minAlpha, Pulse).Ease(Ease.InOutSine).Loop(-1, LoopKind.BackAndForth));
         foreach (var star in str) Twinkle(star);
+        foreach (var spark in effyuan) Glimmer(spark);
+    }
+
+    void Glimmer(Image spark)
+    {
+        var (dice, half) = (World.Current.Dice, spark.Owner.Parent!.Box.Size / 2);
+        var (alpha, scale) = (dice.Range(effYuanMaxAlphaMin, effYuanMaxAlphaMax), dice.Range(effYuanMinScale, effYuanMaxScale));
+        (spark.Box.Scale, spark.Alpha) = (new(effYuanMinScale), 0);
+        running.Add(new Sequence()
+            .AppendCallback(() =>
+            {
+                spark.Box.AnchoredPosition = new(dice.Range(-half.X, half.X), dice.Range(-half.Y, half.Y));
+                spark.Color = (dice.Range(0, 2) == 0 ? yellowColor : Color.White).WithAlpha(0);
+            })
+            .Append(spark.Box.ScaleTo(scale, effYuanBreathDuration / 2)).Join(spark.FadeTo(alpha, effYuanBreathDuration / 2))
+            .Append(spark.Box.ScaleTo(effYuanMinScale, effYuanBreathDuration / 2)).Join(spark.FadeTo(0, effYuanBreathDuration / 2))
+            .Delay(dice.Range(0, effYuanBreathDuration * 0.3f)).Loop(-1).TieTo(Owner));
     }
 
     void Twinkle(Image star)

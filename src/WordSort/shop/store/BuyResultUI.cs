@@ -4,7 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>How a purchase has ended.</summary>
-public sealed class BuyResultUI : PopupUIBase
+public sealed partial class BuyResultUI : PopupUIBase
 {
     const float Height = 1012, HeightWithGoods = 1202, TextPlace = -706, TextPlaceWithGoods = -690;
     const string Way = "mall_buyresult_";

@@ -14,6 +14,7 @@ public static class GuildMgrExtensions
         row.Guild.GetOrAdd<Image>(node, eGuildInfo.guildIcon, "guildIcon");
         row.Guild.GetOrAdd<EmojiText>(node, eGuildInfo.guildNameTxt, "guildNameTxt");
         row.Guild.GetOrAdd<Image>(node, eGuildInfo.roundBg, "roundBg");
+        row.Guild.GetOrAdd<Image>(node, eGuildInfo.roundBg2, "roundBg2");
         row.Guild.GetOrAdd<UIText>(node, eGuildInfo.roundTxt, "roundBg/roundTxt");
         row.Guild.GetOrAdd<Image>(node, eGuildInfo.help, "help");
         row.Guild.GetOrAdd<UIText>(node, eGuildInfo.helpTxt, "help/helpTxt");
@@ -56,7 +57,20 @@ public static class GuildMgrExtensions
         var isOwn = userId == UserMgr.Instance.UserId || userId == Nobody && guildId == RoleInfo.selfGuildId;
         var (id, shown) = isOwn ? (RoleInfo.selfGuildId, RoleInfo.selfGuildName) : (guildId, name);
         Show(row, eGuildInfo.guildNameTxt, id != 0);
+        if (Card(row) is { } card) card.RestsNode.ActiveSelf = id != 0;
         if (id != 0) row.Write(eGuildInfo.guildNameTxt, shown, width);
+    }
+
+    public static void ShowNickAndGuild(this RoleInfo row, long userId, string nick, string guild, long facade, long guildId, float width = 0)
+    {
+        row.ShowNick(userId, nick, facade, width);
+        row.ShowGuildName(guild, guildId, userId, width);
+    }
+
+    public static void ShowCommonNickOnly(this RoleInfo row, string nick, long facade, float width = 0)
+    {
+        Card(row)?.m_nickText.ShowNick(nick, facade, width);
+        Show(row, eGuildInfo.guildNameTxt, false);
     }
 
     /// <param name="force">also when there is none</param>
@@ -64,6 +78,12 @@ public static class GuildMgrExtensions
     {
         Show(row, eGuildInfo.roundBg, value > 0 || force);
         row.Write(eGuildInfo.roundTxt, $"{value}");
+    }
+
+    /// <summary>Only the player's own row has the plate behind the number.</summary>
+    public static void SetRoundSelfBg(this RoleInfo row, long userId, bool show)
+    {
+        if (show) Show(row, eGuildInfo.roundBg2, userId == UserMgr.Instance.UserId);
     }
 
     /// <summary>Who helps how often is known only in one's own guild.</summary>

@@ -16,6 +16,9 @@ public sealed partial class IMMgr
 
     public int unReadNum { get; private set; }
 
+    /// <summary>Nobody is in a guild.</summary>
+    public static long GuildId => 0;
+
     /// <summary>Messages have come or gone since the last look; whoever looks takes it back.</summary>
     public bool hasNew { get; set; } = true;
 
@@ -98,7 +101,7 @@ public sealed partial class IMMgr
         IMPush.GroupMsg or MemberMsg => true,
         HelpMsg help => help.Body.helpedUserIds is not { Count: > 0 },
         JoinMsg join => join.Body.type == JoinKind.Application,
-        GiftMsg gift => gift.Body.type == 1,
+        IGift gift => gift.Gift.type == 1,
         _ => false,
     };
 
@@ -108,6 +111,9 @@ public sealed partial class IMMgr
         EventDefine.RefreshIM.Invoke(several);
         EventDefine.RefreshIMRed.Invoke();
     }
+
+    /// <summary>When what is going on now is over.</summary>
+    public static void RefreshRedLater() => Engine.World.Current.Tweens.Call(0, EventDefine.RefreshIMRed.Invoke);
 
     // --- What the player has not seen
 

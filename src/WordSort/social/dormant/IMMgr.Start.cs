@@ -99,10 +99,14 @@ public sealed partial class IMMgr : Singleton<IMMgr>
 
     public void InitMessages()
     {
-        ResetAfterAbsence();
-        LoadRecord();
-        LoadMessages();
-        LoadUserCache();
+        try
+        {
+            ResetAfterAbsence();
+            LoadRecord();
+            LoadMessages();
+            LoadUserCache();
+        }
+        catch (Exception failure) { Debuger.LogError("InitMsg Exception:" + failure); }
     }
 
     void ResetAfterAbsence()

@@ -31,6 +31,9 @@ public sealed class LiteDBHelper : IDisposable
     {
         if (PlayerPrefsUtils.GetInt(DBInit) != 0) return;
         foreach (var old in database.GetCollectionNames().ToArray()) database.DropCollection(old);
+        database.GetCollection<IMMessageTable>(TableName.IMMessage).EnsureIndex(static row => row.mid);
+        database.GetCollection<UserCacheTable>(TableName.UserCache).EnsureIndex(static row => row.userId);
+        database.GetCollection<IMRecordTable>(TableName.IMRecord).Insert(new IMRecordTable { deviceId = LoginMgr.Instance.deviceId });
         PlayerPrefsUtils.SetInt(DBInit, 1);
         PlayerPrefsUtils.Save();
     }
@@ -51,8 +54,12 @@ public sealed class LiteDBHelper : IDisposable
     public void Execute(string statement, params BsonValue[] values) => database?.Execute(statement, values).Dispose();
 
     /// <summary>Sets fields of the rows in which one field has a value.</summary>
-    public void BuildUpdate(string collection, string field, BsonValue value, params (string Field, BsonValue Value)[] changes) => Execute(
-        $"UPDATE {collection} SET {string.Join(", ", changes.Select((change, number) => $"{change.Field} = @{number + 1}"))} WHERE {field} = @0",
+    public void BuildUpdate(string collection, string field, BsonValue value, params (string Field, BsonValue Value)[] changes) =>
+        BuildUpdateWhere(collection, field, "=", value, changes);
+
+    /// <param name="comparison">of the field with the value, such as "&lt;="</param>
+    public void BuildUpdateWhere(string collection, string field, string comparison, BsonValue value, params (string Field, BsonValue Value)[] changes) => Execute(
+        $"UPDATE {collection} SET {string.Join(", ", changes.Select((change, number) => $"{change.Field} = @{number + 1}"))} WHERE {field} {comparison} @0",
         [value, .. changes.Select(change => change.Value)]);
 
     public void Dispose() => database?.Dispose();

@@ -67,6 +67,7 @@ public abstract class RoleElement
         }
     }
 
+    public virtual void GetValue<T>(ref T value) { }
     public virtual void OnAdded() { }
     protected virtual void OnRelease() { }
     protected virtual void OnIntervalTick() { }

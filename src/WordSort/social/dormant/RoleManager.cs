@@ -41,7 +41,7 @@ public sealed class RoleManager
 
     public void RemoveAll(bool keepSelf = false)
     {
-        foreach (var role in GetRoles(keepSelf)) RemoveRole(role.m_UserID);
+        foreach (var role in Enumerable.Reverse(GetRoles(keepSelf))) RemoveRole(role.m_UserID);
     }
 
     /// <summary>Once a frame.</summary>

@@ -2,6 +2,14 @@ using Engine;
 
 namespace WordSort;
 
+public sealed partial class WebUI
+{
+    string m_extra = "";
+
+    /// <summary>The page that is opened when the window is told none.</summary>
+    public void SetBasicInfos(string address, string extra) => (m_url, m_extra) = (address, extra);
+}
+
 public enum LinkType { Normal, Email }
 
 /// <summary>Opens the address behind the link that was tapped in the text on its object.</summary>

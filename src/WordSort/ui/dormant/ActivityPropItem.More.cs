@@ -15,6 +15,12 @@ public sealed partial class ActivityPropItem
     public SceneObject sign = null!;
     public Button button = null!;
 
+    /// <summary>Behind the number.</summary>
+    public Image? numBg;
+
+    /// <summary>Sparks around it.</summary>
+    public SceneObject? effects;
+
     // --- What it shows. Each of these takes the answer to a press away
 
     public void Init(long id, int count) =>
@@ -85,6 +91,18 @@ public sealed partial class ActivityPropItem
 
     public void SetText(string text) => txtNum.Content = text;
     public void SetTextSize(float size) => txtNum.Size = size;
+
+    /// <param name="narrow">for short numbers</param>
+    public void SetTextBg(IntegratedNumBgType kind, bool narrow)
+    {
+        if (numBg == null) return;
+        numBg.Owner.ActiveSelf = kind == IntegratedNumBgType.Green;
+        numBg.Box.Width = narrow ? 84 : 126;
+        if (numBg.Owner.SiblingIndex > txtNum.Owner.SiblingIndex) numBg.Owner.SiblingIndex = txtNum.Owner.SiblingIndex;
+    }
+
+    public void EffectsSetActive(bool on) => effects?.ActiveSelf = on;
+    public void SetBtnIconWidthHeight(float width, float height) => button.Box.SizeDelta = new(width, height);
     public void SetScale(float scale) => Box.Scale = new(scale);
     public void SetWidthHeight(float width, float height) => Box.SizeDelta = new(width, height);
     public void SetIconRaycastTarget(bool on) => icon.Touchable = on;

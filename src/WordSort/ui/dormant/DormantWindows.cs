@@ -15,6 +15,7 @@ public static class DormantWindows
         (nameof(ClientUpdateGiftUI), ClientUpdateGift),
         (nameof(SettingUI), Setting),
         (nameof(StatisticalUI), Statistical),
+        (nameof(NpcProfileUI), NpcProfile),
         (nameof(ChangeRoleUI), ChangeRole),
         (nameof(IsNewPlayerUI), IsNewPlayer),
         (nameof(UsePropUI), UseProp),
@@ -36,6 +37,9 @@ public static class DormantWindows
         (nameof(BuyLifeEffect), BuyLife),
         (nameof(FlyIconHelper), FlyIcon),
         (nameof(ActivityPropItem), Awards),
+        ("LevelDouble", DoubleWins),
+        (nameof(ActivityStreakWinPanel), StreakWins),
+        (nameof(HomeBtnStreakWin), StreakWin),
     ];
 
     static void Show(UIData window, object? arg = null) => UIManager.Instance.ShowUIForms(window, arg == null ? default : SValue.FromObject(arg));
@@ -69,6 +73,7 @@ public static class DormantWindows
 
     public static void Setting() => Show(UIDataDefine.SettingUI);
     public static void Statistical() => Show(UIDataDefine.StatisticalUI);
+    public static void NpcProfile() => Show(NpcProfileUI.Window, new ProfileUINPCData { avatar = "4", avatarBg = 6, nickname = "Odysseus", WinninStreak = 12, FirstTryWin = 310 });
     public static void ChangeRole() => Show(ChangeRoleUI.Window);
     public static void IsNewPlayer() => Show(IsNewPlayerUI.Window, new IsNewPlayerData(Text("newplayer_text"), null, UserMgr.Instance.GetNickname()));
     public static void UseProp() => Show(UsePropUI.Window, new UsePropData(PropId.HINTPROP));
@@ -96,7 +101,7 @@ public static class DormantWindows
     }
 
     public static void Achievement() => Place<ArchiveChildItem>("Prefabs/Lobby/UI/ArchiveChildItem", 1.5f)
-        .Show(new() { id = 1, name = "archive_title", icon = "parts/icon-trophy" }, new() { id = 1, level = 2, score = 130 });
+        .Show(new() { id = 1, name = "archive_title", icon = "Trophy" }, new() { id = 1, level = 2, score = 130 });
 
     public static void HeadTasks() => Place<HomeUserHeadTasks>("Prefabs/Lobby/UI/HomeUserHeadTasks", 2).ShowTask(3, 2);
 
@@ -141,6 +146,18 @@ public static class DormantWindows
         prize.Get<FlyIconHelper>()!.Play("FlyIcon", callback: prize.Destroy);
     }
 
+    public static void DoubleWins()
+    {
+        if (HomeUI.Instance?.homeLevel is not { } level) return;
+        level.ShowDouble(TimeHelper.GetServerTimeMs() + 3000);
+        level.PlayRoundMatchEffects();
+    }
+
+    public static void StreakWins() => Place<ActivityStreakWinPanel>("Prefabs/Activity/UI/StreakWinPanel", 1)
+        .ShowMultipliers([new() { index = 1, num = 2 }, new() { index = 3, num = 3 }, new() { index = 6, num = 5 }], wins: 4);
+
+    public static void StreakWin() => Place<HomeBtnStreakWin>("Prefabs/Activity/UI/HomeBtnStreakWin", 1.5f).Show(static wins => 1 + wins, wins: 2);
+
     /// <summary>A press opens the lock.</summary>
     public static void Awards()
     {
@@ -159,6 +176,8 @@ public static class DormantWindows
             item.SetAddImageShow(false);
             show(item);
             item.ShowLock(index % 2 == 1);
+            item.EffectsSetActive(index == 0);
+            item.SetTextBg(index == 1 ? IntegratedNumBgType.Green : IntegratedNumBgType.None, narrow: true);
             item.AddClickPropAction(_ => item.ShowLock(false, animated: true));
             item.AddClickSpecialAwardAction(_ => item.ShowLock(false, animated: true));
         }

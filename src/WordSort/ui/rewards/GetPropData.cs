@@ -1,7 +1,7 @@
 namespace WordSort;
 
 /// <summary>What <see cref="GetPropUI"/> shows. The player owns it already.</summary>
-public sealed class GetPropData
+public sealed partial class GetPropData
 {
     public IReadOnlyList<PropParam> propData = [];
 
@@ -20,5 +20,20 @@ public sealed class GetPropData
     /// <summary>They come out of a gift box, which stands open below them.</summary>
     public bool isGift;
 
+    /// <summary>Things to wear that somebody else shows: the props leave room for them.</summary>
+    public IReadOnlyList<long> dressIds = [];
+
     public string mainTitleKey = "Success_Title", subTitle = "";
+
+    /// <summary>Seconds in which each press is ignored.</summary>
+    public float delayCloseTime;
+
+    /// <summary>It closes by itself then.</summary>
+    public bool autoClose;
+
+    /// <summary>The rewards leave at once when it closes.</summary>
+    public bool isCancelCloseAni;
+
+    /// <summary>The home page's counters show all when the rewards have arrived, also what others keep out of them.</summary>
+    public bool syncEndValue;
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>A reward on its golden plate, which flies to where it belongs on the home page: gold as coins, everything else as it is.</summary>
-public sealed class GetPropRewardItem : RewardItemBase
+public sealed partial class GetPropRewardItem : RewardItemBase
 {
     const float AniTime = 0.8f, LandingScale = 0.3f, GoldScale = 1.22f;
     const int GoldPile = 2;

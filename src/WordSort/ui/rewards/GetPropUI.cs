@@ -4,16 +4,20 @@ using Engine;
 namespace WordSort;
 
 /// <summary>Shows the player what there was to win, each thing on its golden plate.</summary>
-public sealed class GetPropUI : PopupUIBase
+public sealed partial class GetPropUI : PopupUIBase
 {
     const string Plate = "Prefabs/GetReward/UI/RewardPlate";
     const float FadeTime = 0.33f, BelowItems = -515, BelowGift = -860;
 
     static readonly PerWorldReference<GetPropUI> flying = new();
 
+    GetPropData data = new();
     Action? action, landed;
     Action<IReadOnlyList<GetPropRewardItem>>? release;
     int tempId;
+
+    /// <summary>Presses count from then on.</summary>
+    double closableAt;
 
     public Button btnClose = null!;
     public TextLocalize mainTitle = null!;
@@ -56,7 +60,9 @@ public sealed class GetPropUI : PopupUIBase
             ResourcesManager.Instance.LoadAndInstUI(Plate, items);
             return;
         }
-        var data = (GetPropData)arg.ToObject()!;
+        data = (GetPropData)arg.ToObject()!;
+        closableAt = World.Current.Clock.RealTime + data.delayCloseTime;
+        OnDataChanged();
         release = data.release;
         gift.Show(data.isGift ? data.propData : []);
         tapText.AnchoredPosition = new(0, data.isGift ? BelowGift : BelowItems);
@@ -70,13 +76,16 @@ public sealed class GetPropUI : PopupUIBase
             CloseSelf();
             return;
         }
-        var (places, scale) = Places(data.propData.Count);
+        var (places, scale) = Places(data.propData.Count + data.dressIds.Count);
         // Its rays come from behind the first plate, or from the middle of a row.
         sun.AnchoredPosition = items.Box.AnchoredPosition + new Vector2(0, places[0].Y);
         foreach (var (index, prop) in data.propData.Take(places.Count).Index()) ShowReward(prop, places[index], scale, index / 12f);
         SoundManager.Instance.PlayTempSound(SoundDefine.reward_show);
         SoundManager.Instance.PlayTempSound(SoundDefine.levelPropAppear);
+        if (data.autoClose) this.After(data.delayCloseTime, CloseSelf);
     }
+
+    partial void OnDataChanged();
 
     void ShowReward(PropParam prop, Vector2 place, float scale, float delay)
     {
@@ -100,6 +109,11 @@ public sealed class GetPropUI : PopupUIBase
     }
 
     // --- Leaving
+
+    public override void OnCloseBtnDown()
+    {
+        if (World.Current.Clock.RealTime >= closableAt) base.OnCloseBtnDown();
+    }
 
     protected override void FinalOptBeforeTween()
     {
@@ -125,7 +139,7 @@ public sealed class GetPropUI : PopupUIBase
         World.Current.Tweens.Kill(Owner, complete: true);
         Fade(shown: false);
         var left = rewards.Count;
-        World.Current.Tweens.Call(FadeTime, () =>
+        World.Current.Tweens.Call(data.isCancelCloseAni ? 0 : FadeTime, () =>
         {
             foreach (var (index, reward) in rewards.Index()) reward.PlayAnimation(index / 6f, tempId, () =>
             {
@@ -139,6 +153,7 @@ public sealed class GetPropUI : PopupUIBase
     {
         if (flying.Value != this) return;
         Owner.ActiveSelf = false;
+        if (data.syncEndValue) HomeMgr.Instance.ResetReduceInfo();
         landed?.Invoke();
     }
 

@@ -18,13 +18,27 @@ public partial class UserHead
         };
     }
 
+    /// <summary>One of an outside account whose address isn't known has one of the game's own portraits.</summary>
     public void RefreshPKHead(PlayerInfo opponent)
     {
-        RefreshHead(opponent.avatar, opponent.avatarType);
+        if (opponent is { avatarType: AvatarType.FB, avatar: "" }) RefreshRandomHead();
+        else RefreshHead(opponent.avatar, opponent.avatarType);
         RefreshHeadBg(HeadHelper.LooksOf(opponent.userId).Frame);
     }
 
-    public void RefreshRandomHead() => RefreshPKHead(GetPkHeadData());
+    public void RefreshRandomHead() => RefreshHead($"{World.Current.Dice.Range(0, BUILTIN_HEAD_COUNT)}", AvatarType.BUILT_IN);
+
+    public void SetShowBadge(bool show) => badge.Owner.ActiveSelf = show;
+
+    /// <summary>The frame that moves begins anew.</summary>
+    public void OnNowHeadShowAnim()
+    {
+        nowEffects?.OnHide();
+        nowEffects?.OnShow();
+    }
+
+    /// <summary>On a portrait that is turned, the frame that moves stays upright.</summary>
+    public void KeepEffectUpright() => headFrameEffectsNode.Box.Rotation = -Box.Rotation;
 
     public void SetColor(Color color) => headIcon.Color = headFrame.Color = color;
 }
