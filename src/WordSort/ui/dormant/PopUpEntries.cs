@@ -25,10 +25,14 @@ public abstract class OncePopUpData(PopUpType type, PopUpId id, UIData window) :
 public sealed class SeasonStartPopUpData() : OncePopUpData(PopUpType.SeasonStart, PopUpId.SeasonStart, UIDataDefine.SeasonStartUI);
 public sealed class SeasonEndPopUpData() : OncePopUpData(PopUpType.SeasonEnd, PopUpId.SeasonEnd, UIDataDefine.SeasonEndUI);
 
-/// <summary>Only in the round that comes next.</summary>
+/// <summary>A round that ends without it was its only chance.</summary>
 public sealed class SeasonBuyPopUpData() : OncePopUpData(PopUpType.SeasonBuy, PopUpId.SeasonBuy, UIDataDefine.SeasonBuyUI)
 {
-    public override void OnPopUpEnd() => IsDue = false;
+    public override void OnPopUpEnd()
+    {
+        base.OnPopUpEnd();
+        IsDue = false;
+    }
 }
 
 /// <summary>Cars that can be bought now.</summary>
