@@ -69,7 +69,7 @@ public static partial class ActivityUtils
 
     public static void GetRecordFrame(ActivityUserRecord? record, out int type, out long id)
     {
-        if (record == null || HeadHelper.IsNpc(record.userId) && record.actNpcUserInfo != null) HeadHelper.GetDefaultHeadFrame(out type, out id);
+        if (record == null || IsNpcId(record.userId) && record.actNpcUserInfo != null) HeadHelper.GetDefaultHeadFrame(out type, out id);
         else (type, id) = (record.avatarFrameType, record.avatarFrame);
     }
 

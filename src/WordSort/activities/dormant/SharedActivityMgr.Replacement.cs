@@ -19,11 +19,12 @@ public abstract partial class SharedActivityMgr<T>
     public bool QueryReplaceReward(bool recover, bool onlyCache)
     {
         if (_inReplaceReward) return false;
-        if (recover)
+        if (recover && IsReplaceDone)
         {
-            if (IsReplaceDone) RestoreReplaceRewards();
-            if (IsReplaceDone || !onlyCache) return IsReplaceDone;
+            RestoreReplaceRewards();
+            return true;
         }
+        if (recover && !onlyCache) return false;
         if (IsReplaceDone || onlyCache || Info is not { } info || CachedReplaceRewards is not { Count: > 0 } known) return false;
         OnReplaceRewards(true, info.reward, known);
         SaveReplaceRewards(known);
