@@ -1,5 +1,3 @@
-using wordmsg;
-
 namespace WordSort;
 
 /// <summary>Places on the home page that belong to groups of activities, by their <see cref="RefreshType"/>.</summary>

@@ -1,5 +1,3 @@
-using wordmsg;
-
 namespace WordSort;
 
 // Other rewards in place of an activity's own. No route of the lobby tells them: a kind that has some keeps them itself.
