@@ -64,17 +64,19 @@ public sealed partial class MainUI : SceneUI
     /// </summary>
     IEnumerator MakeOthersReady()
     {
+        UIData[] windows = [UIDataDefine.WordMatchUI, UIDataDefine.MallUI];
+        foreach (var window in windows) World.Current.Assets.TemplateAsync(window.path).Forget("reading the next windows");
         yield return Wait.Seconds(2 * SceneChange.Seconds);
-        yield return UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.WordMatchUI);
-        yield return UIManager.Instance.PreloadUIFormsAsync(UIDataDefine.MallUI);
-        yield return null;
         navBar.MakePagesReady();
-        yield return null;
-        ActivityMgr.Instance.MakeReady();
-        yield return null;
         // Also of the home page: a new player is in the first level already and has not seen it.
         World.Current.PreparePictures(Owner);
         SceneChange.MakeReady();
+        foreach (var window in windows)
+        {
+            yield return null;
+            yield return UIManager.Instance.PreloadUIFormsAsync(window);
+        }
+        ActivityMgr.Instance.MakeReady();
     }
 
     void OnBackFromLevel(LevelCompleteData result)
