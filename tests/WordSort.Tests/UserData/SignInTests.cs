@@ -449,9 +449,8 @@ public sealed class SignInTests : IDisposable
     public void New_terms_hold_the_game_back_until_they_are_accepted()
     {
         BecomeAda();
-        kept.Game.Time.Advance(TimeSpan.FromHours(1));
-        kept.Lobby.Get<Accounts>().TermsChanged = kept.Lobby.Now;
-        kept.Restart(time: kept.Game.Time.GetUtcNow().AddMinutes(1));
+        kept.Lobby.Get<Accounts>().ChangeTerms();
+        kept.Restart();
         kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.PolicyUI) == true);
         kept.Game.Run(10);
         Assert.Equal(SceneType.Loading, SceneLoadManager.Instance.curScene);
