@@ -1,5 +1,4 @@
 using Engine;
-using Lobby;
 using WordSort;
 
 /// <summary>A fling through the thousand places of the ranking, each page of which is saved as it lands.</summary>

@@ -2,7 +2,6 @@
 // What players could notice of the tracking: its share of the frame in which a level is won, and how much longer a new process needs to the
 // lobby when 50 full files wait there. The starts take turns, because other programs take their share of the computer.
 using System.Diagnostics;
-using Engine;
 using Kestrow;
 using SkiaSharp;
 using wordmsg;

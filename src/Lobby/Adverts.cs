@@ -1,4 +1,3 @@
-using wordmsg;
 using wordmsg.user;
 
 namespace Lobby;

@@ -1,7 +1,6 @@
 using Messages;
 using wordmsg;
 using wordmsg.activity;
-using wordmsg.game;
 
 namespace Lobby;
 

@@ -1,7 +1,5 @@
-using wordmsg;
 using wordmsg.game;
 using wordmsg.rank;
-using wordmsg.user;
 
 namespace Lobby.Tests;
 

@@ -3,7 +3,6 @@ using wordmsg;
 using wordmsg.activity;
 using wordmsg.game;
 using wordmsg.profile;
-using wordmsg.user;
 
 namespace Lobby.Tests;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 using wordmsg;
-using wordmsg.activity;
 
 namespace WordSort;
 

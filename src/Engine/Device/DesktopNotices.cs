@@ -12,6 +12,8 @@ public sealed class DesktopNotices(string application, TimeProvider time) : Noti
 
     readonly Dictionary<int, CancellationTokenSource> open = [];
 
+    public override bool AreShown => DBusAddress.Session != null;
+
     public override void Plan(int id, Notice notice)
     {
         TakeBack(id);

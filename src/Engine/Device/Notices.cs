@@ -11,6 +11,9 @@ public class Notices
     /// <summary>Those that were not taken back, due or not.</summary>
     public IReadOnlyDictionary<int, Notice> Planned => planned;
 
+    /// <summary>Somebody will see them.</summary>
+    public virtual bool AreShown { get; set; }
+
     public virtual void Plan(int id, Notice notice) => planned[id] = notice;
 
     public virtual void TakeBack(int id) => planned.Remove(id);

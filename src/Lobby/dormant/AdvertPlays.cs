@@ -1,5 +1,3 @@
-using wordmsg;
-
 namespace Lobby;
 
 /// <summary>The adverts that a player has seen on one day, by their places.</summary>

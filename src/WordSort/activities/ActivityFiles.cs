@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using Engine;
 
 namespace WordSort;
 
@@ -23,11 +22,21 @@ public sealed class ActivityFiles<T>(ActivityCfgType kind, Func<T, Task?> send) 
     string Prefix => $"{ActivityFolder.RewardPrefix}.{PathDefine.PartOfFileName(LoginMgr.Instance.deviceId)}.{kind}";
 
     /// <summary>A new record where there is none, or only a damaged one.</summary>
-    public T ReadOfflineData(int? number = null) => BaseOfflineData.ReadFile<T>(PathOf(number));
+    public T ReadOfflineData(int? number = null) => Read(PathOf(number));
 
     /// <summary>Takes the place of the record with that number.</summary>
     /// <returns>whether it is kept now</returns>
-    public bool WriteOfflineData(T record, int? number = null) => BaseOfflineData.WriteFile(PathOf(number), record);
+    public bool WriteOfflineData(T record, int? number = null) => Marked("Encrypt", () => BaseOfflineData.WriteFile(PathOf(number), record));
+
+    static T Read(string path) => Marked("Decrypt", () => BaseOfflineData.ReadFile<T>(path));
+
+    static TResult Marked<TResult>(string what, Func<TResult> step)
+    {
+        var name = $"{typeof(T).Name} {what}";
+        TimeBreakPoint.Begin(name);
+        try { return step(); }
+        finally { TimeBreakPoint.End(name); }
+    }
 
     /// <summary>Sends what waits, the oldest first, also what is written meanwhile. Who asks while that goes on waits for the same end.</summary>
     /// <returns>whether the lobby knows everything now</returns>
@@ -45,7 +54,7 @@ public sealed class ActivityFiles<T>(ActivityCfgType kind, Func<T, Task?> send) 
             while (Files() is [var oldest, ..])
             {
                 var sent = File.ReadAllBytes(oldest);
-                await Deliver(BaseOfflineData.ReadFile<T>(oldest));
+                await Deliver(Read(oldest));
                 // What was written during the request is still to be sent. Only the bytes tell: a stamp may be corrected.
                 if (FileUtil.ReadAllBytesIfExists(oldest) is { } now && now.AsSpan().SequenceEqual(sent)) File.Delete(oldest);
             }

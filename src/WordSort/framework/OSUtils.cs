@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>What the system around the game tells and opens. A desktop has no notices, store or pages for a game.</summary>
+/// <summary>What the system around the game tells and opens. A desktop has no store or pages for a game.</summary>
 public static partial class OSUtils
 {
     public static bool HasNotch => GetNotchHeight() > 0;
@@ -12,8 +12,8 @@ public static partial class OSUtils
     /// <summary>The screen below the notch.</summary>
     public static Rect GetSafeAreaRect() => new(0, 0, World.Current.Screen.Width, World.Current.Screen.Height - GetNotchHeight());
 
-    /// <summary>Whether players hear from the game while it is closed.</summary>
-    public static bool IsNotificationEnabled() => false;
+    /// <summary>Whether players hear from the game while it is minimised.</summary>
+    public static bool IsNotificationEnabled() => World.Current.Device.Notices.AreShown;
 
     public static void OpenSettingsPage() => Unavailable.Note("the system's page for the game");
 

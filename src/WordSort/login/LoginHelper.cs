@@ -22,8 +22,12 @@ public static partial class LoginHelper
 
     // --- Notices from the lobby
 
+    static string PushKey => PPDefine.int_push + LoginMgr.Instance.deviceId;
+
     /// <summary>The player has not switched them off.</summary>
-    public static bool IsPushEnabled => Read(PPDefine.int_push + LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo.Value is { userId: 0 } or { push: true });
+    public static bool IsPushEnabled => Read(PushKey, LoginMgr.Instance.LoginInfo.Value is { userId: 0 } or { push: true });
+
+    public static void SetPushEnabled(bool on) => Write(PushKey, on);
 
     /// <summary>Until the lobby knows whether.</summary>
     public static bool IsFirstPush => Read(PPDefine.int_firstpush, true);

@@ -1,5 +1,3 @@
-using wordmsg.game;
-
 namespace WordSort;
 
 /// <summary>From when on the rankings are open to the player.</summary>

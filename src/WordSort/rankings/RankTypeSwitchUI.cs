@@ -1,6 +1,5 @@
 using Engine;
 using wordmsg;
-using wordmsg.game;
 
 namespace WordSort;
 

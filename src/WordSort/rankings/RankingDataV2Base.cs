@@ -201,11 +201,14 @@ public abstract partial class RankingDataV2Base<T> where T : class
     {
         total = answer.Total;
         var place = answer.Place;
-        if (answer.Rows.FindIndex(IsSelf) is >= 0 and var at && Describe(answer.Rows[at]) is var self && self.Place != place)
+        foreach (var (at, row) in answer.Rows.Index())
         {
+            var (user, stands) = Describe(row);
+            // The own row at another place, or another's at the own one.
+            if (IsSelf(row) == (stands == place)) continue;
             RankingV2Mgr.Log(LogTag, string.Format(CultureInfo.InvariantCulture,
-                "page:{0}用户数据异常 当前用户userId:{1} 当前用户名次:{2} rankData用户Id:{3}  rankData名次:{4}", page, UserMgr.Instance.UserId, place, self.User, self.Place));
-            place = (page - 1) * PageSize + at + 1;
+                "page:{0}用户数据异常 当前用户userId:{1} 当前用户名次:{2} rankData用户Id:{3}  rankData名次:{4}", page, UserMgr.Instance.UserId, place, user, stands));
+            if (IsSelf(row)) place = (page - 1) * PageSize + at + 1;
         }
         var changed = MoveSelf(place);
         AddPageData(new() { page = page, rankData = answer.Rows });

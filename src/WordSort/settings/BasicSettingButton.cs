@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort;
 
-public enum BtnType { Music = 1, Sound, Vibration }
+public enum BtnType { Music = 1, Sound, Vibration, Notifications }
 
 /// <summary>A switch of the settings: its knob slides along a track. Its row stands in the template, called "Btn" and its kind.</summary>
 public sealed class BasicSettingButton
@@ -20,6 +20,7 @@ public sealed class BasicSettingButton
             Sounds.SetVibrator(!Sounds.m_IsVibration);
             Sounds.Vibrator(1, DButton.ClickHaptic);
         }),
+        [BtnType.Notifications] = (static () => NotificationMgr.IsOn, NotificationMgr.Toggle),
     };
 
     readonly Func<bool> isOn;

@@ -25,6 +25,7 @@ public sealed class CSettingUI : PopupUIBase
         switches = [.. BasicSettingButton.AllIn(rows)];
         // A switch that does nothing would look broken.
         rows.Find("BtnVibration")!.ActiveSelf = SoundManager.Instance.VibratorSupport();
+        rows.Find("BtnNotifications")!.ActiveSelf = OSUtils.IsNotificationEnabled();
         this.Listen(btnLanguage, () => UIManager.Instance.ShowUIForms(UIDataDefine.ChangeLanguageUI));
         this.Listen(kefu, OpenSupport);
         this.Listen(player, () => UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI));

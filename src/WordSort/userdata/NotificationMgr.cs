@@ -10,6 +10,23 @@ public sealed class NotificationMgr : Singleton<NotificationMgr>
 
     static Notices Notices => World.Current.Device.Notices;
 
+    /// <summary>The desktop shows them, and the player has not switched them off.</summary>
+    public static bool IsOn => OSUtils.IsNotificationEnabled() && LoginHelper.IsPushEnabled;
+
+    /// <summary>The player wants them, or no more. Where the system lets none through, he learns what to do.</summary>
+    public static void Toggle()
+    {
+        if (!OSUtils.IsNotificationEnabled())
+        {
+            NoticeUI.Open("setting_notify_enable", "setting_notify_content");
+            return;
+        }
+        LoginHelper.SetPushEnabled(!LoginHelper.IsPushEnabled);
+        if (LoginHelper.IsPushEnabled) LifeMgr.Instance.ScheduleFullNotification();
+        else Instance.CancelLifeFull();
+        if (!LoginMgr.Instance.IsOffline()) LoginHelper.SyncPushSettings();
+    }
+
     /// <summary>For who comes back to the game and needs none of those that are shown.</summary>
     public void CancelAll() => Notices.TakeBackShown(World.Current.Clock.UtcNow);
 

@@ -1,4 +1,3 @@
-using Engine;
 using wordmsg.profile;
 
 namespace WordSort;

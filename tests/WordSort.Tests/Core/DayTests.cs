@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort.Tests;
 
 /// <summary>What is there once a day: gifts, the free coins of the shop, and lives for adverts. Each test uses one of each.</summary>

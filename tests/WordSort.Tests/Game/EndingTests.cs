@@ -362,5 +362,17 @@ public sealed class EndingTests : IDisposable
         Tap(Settings + "BasicSetting/BtnVibration");
         Assert.True(SoundManager.Instance.m_IsVibration);
         Assert.Equal(rows * 4 / 3, game.World.Find(Settings + "BasicSetting")!.Box.Height, tolerance: 2);
+
+        // Who wants no notices gets none, also not the one that waits.
+        UIManager.Instance.DestroyUIForms(UIDataDefine.CSettingUI);
+        var notices = game.World.Device.Notices;
+        notices.AreShown = true;
+        LifeMgr.Instance.ConsumeLife();
+        Open(UIDataDefine.CSettingUI);
+        foreach (var planned in (int[])[0, 1])
+        {
+            Tap(Settings + "BasicSetting/BtnNotifications");
+            Assert.Equal((planned, planned == 1), (notices.Planned.Count, NotificationMgr.IsOn));
+        }
     }
 }

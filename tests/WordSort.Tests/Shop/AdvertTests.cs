@@ -1,5 +1,4 @@
 using Engine;
-using wordmsg;
 using static WordSort.AdvertTrouble;
 
 namespace WordSort.Tests;

@@ -1,4 +1,3 @@
-using Engine;
 using Lobby;
 
 namespace WordSort.Tests;
@@ -191,6 +190,12 @@ public sealed class PurchaseTests : IDisposable
         Assert.False(UIManager.Instance.ExistUI(UIDataDefine.TestStoreUI));
         kept.Game.RunUntil(() => !IsPending(Coins));
         Assert.Equal(before with { Gold = before.Gold + 600 }, Owned);
+
+        // The player knows of the other one, also after a new start.
+        Kill(kept.Written);
+        kept.Game.RunUntil(() => kept.Game.Errors.Any(static error => error.Contains("no item for of.another.time")));
+        kept.Game.Run(1);
+        Assert.False(UIManager.Instance.ExistUI(UIDataDefine.BuyResultUI));
     }
 
     [Fact]

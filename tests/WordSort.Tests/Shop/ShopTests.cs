@@ -1,4 +1,3 @@
-using Engine;
 using Lobby;
 
 namespace WordSort.Tests;

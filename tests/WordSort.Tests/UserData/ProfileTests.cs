@@ -1,4 +1,3 @@
-using Engine;
 using wordmsg;
 using wordmsg.profile;
 

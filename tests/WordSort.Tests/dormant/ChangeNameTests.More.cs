@@ -1,7 +1,3 @@
-using Engine;
-using Lobby;
-using Messages;
-
 namespace WordSort.Tests;
 
 public sealed partial class ChangeNameTests

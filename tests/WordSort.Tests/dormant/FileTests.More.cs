@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort.Tests;
 
 public sealed partial class FileTests

@@ -1,8 +1,3 @@
-using System.Text.Json;
-using Engine;
-using ProtoBuf;
-using wordmsg.game;
-
 namespace WordSort.Tests;
 
 public sealed partial class JsonTests

@@ -1,6 +1,3 @@
-using System.Net;
-using Lobby;
-
 namespace WordSort.Tests;
 
 public sealed partial class RequestTests

@@ -16,6 +16,12 @@ public sealed class SharedActivityTests : IDisposable
         protected override eTrackType TrackType => eTrackType.WIN_STREAK_REWARD_PROP;
         public override bool IsEnabled => IsRunning;
         protected override void OnDataChanged() => Changes++;
+
+        public bool HasOtherRewards { get; private set; }
+        protected override bool IsReplaceDone => HasOtherRewards;
+        protected override List<ActivityRewardInfo> CachedReplaceRewards => [new()];
+        protected override void RestoreReplaceRewards() => HasOtherRewards = false;
+        protected override void SaveReplaceRewards(List<ActivityRewardInfo> rewards) => HasOtherRewards = true;
     }
 
     readonly KeptGame kept = new();
@@ -82,6 +88,16 @@ public sealed class SharedActivityTests : IDisposable
         var gold = GoldMgr.Instance.Gold;
         Assert.Equal(ClaimResult.Closed, Activity.ClaimReward(10, out var goods));
         Assert.Equal((gold, 0), (GoldMgr.Instance.Gold, goods.Count));
+    }
+
+    [Fact]
+    public void Other_rewards_take_the_place_of_its_own_and_go_again()
+    {
+        Begin();
+        Assert.False(Activity.QueryReplaceReward(recover: false, onlyCache: true));
+        Assert.Equal((true, true), (Activity.QueryReplaceReward(recover: false, onlyCache: false), Activity.HasOtherRewards));
+        Assert.Equal((true, false), (Activity.QueryReplaceReward(recover: true, onlyCache: true), Activity.HasOtherRewards));
+        Assert.False(Activity.QueryReplaceReward(recover: true, onlyCache: false));
     }
 
     [Fact]

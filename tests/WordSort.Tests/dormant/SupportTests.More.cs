@@ -1,7 +1,4 @@
 using System.Text.Json;
-using Engine;
-using Lobby;
-using wordmsg.game;
 
 namespace WordSort.Tests;
 

@@ -74,12 +74,8 @@ public sealed class ActivityBg : ActivityCommonBg
 
     public void ResetScrollPos() => scrollList.ScrollToRow(0, RowPlace.Top);
 
-    /// <summary>There are more or fewer rows, and one of them is to be seen.</summary>
-    public void SetRowCountAndInsert(int count, int row)
-    {
-        scrollList.SetRowCount(count, toTop: false);
-        scrollList.ScrollToRow(row, RowPlace.Center);
-    }
+    /// <inheritdoc cref="InfiniteListView.SetRowCountAndInsert"/>
+    public void SetRowCountAndInsert(int count, int insertRow, Box? inserted, bool toTop) => scrollList.SetRowCountAndInsert(count, insertRow, inserted, toTop);
 
     public void ShowLoading(bool on) => objLoading.ActiveSelf = on;
 

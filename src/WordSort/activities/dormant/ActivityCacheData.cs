@@ -1,5 +1,3 @@
-using wordmsg;
-
 namespace WordSort;
 
 /// <summary>The player has seen what an activity's red dot tells, or not.</summary>

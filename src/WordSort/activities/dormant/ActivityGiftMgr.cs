@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 public enum ActivityGiftType { None, LuckyGift = 1000, GuildGift, ValueGift }

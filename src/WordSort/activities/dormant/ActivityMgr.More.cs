@@ -1,5 +1,3 @@
-using wordmsg;
-
 namespace WordSort;
 
 /// <summary>Places on the home page that belong to groups of activities, by their <see cref="RefreshType"/>.</summary>
@@ -69,7 +67,7 @@ public static partial class ActivityUtils
 
     public static void GetRecordFrame(ActivityUserRecord? record, out int type, out long id)
     {
-        if (record == null || HeadHelper.IsNpc(record.userId) && record.actNpcUserInfo != null) HeadHelper.GetDefaultHeadFrame(out type, out id);
+        if (record == null || IsNpcId(record.userId) && record.actNpcUserInfo != null) HeadHelper.GetDefaultHeadFrame(out type, out id);
         else (type, id) = (record.avatarFrameType, record.avatarFrame);
     }
 

@@ -1,5 +1,3 @@
-using wordmsg;
-
 namespace WordSort;
 
 // Other rewards in place of an activity's own. No route of the lobby tells them: a kind that has some keeps them itself.
@@ -19,11 +17,12 @@ public abstract partial class SharedActivityMgr<T>
     public bool QueryReplaceReward(bool recover, bool onlyCache)
     {
         if (_inReplaceReward) return false;
-        if (recover)
+        if (recover && IsReplaceDone)
         {
-            if (IsReplaceDone) RestoreReplaceRewards();
-            if (IsReplaceDone || !onlyCache) return IsReplaceDone;
+            RestoreReplaceRewards();
+            return true;
         }
+        if (recover && !onlyCache) return false;
         if (IsReplaceDone || onlyCache || Info is not { } info || CachedReplaceRewards is not { Count: > 0 } known) return false;
         OnReplaceRewards(true, info.reward, known);
         SaveReplaceRewards(known);

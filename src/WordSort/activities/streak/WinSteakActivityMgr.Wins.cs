@@ -1,5 +1,4 @@
 using Engine;
-using wordmsg.activity;
 
 namespace WordSort;
 

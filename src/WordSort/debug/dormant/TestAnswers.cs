@@ -1,4 +1,3 @@
-using wordmsg;
 using wordmsg.activity;
 using wordmsg.rank;
 

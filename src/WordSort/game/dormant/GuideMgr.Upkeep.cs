@@ -58,6 +58,11 @@ public sealed partial class GuideMgr
     }
 }
 
+public sealed partial class LocalGuideMgr
+{
+    public static void LogError(params object?[] parts) => Debug.LogError("LocalGuide--->" + string.Concat(parts));
+}
+
 public sealed partial class LocalGuideImpl
 {
     public bool HasRemainingSteps => config.steps.Keys.Any(id => id >= guideId);

@@ -1,4 +1,3 @@
-using Engine;
 using static WordSort.LocalGuideType;
 
 namespace WordSort;

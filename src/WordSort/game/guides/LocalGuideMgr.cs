@@ -18,7 +18,7 @@ public sealed class CacheGuideInfo : CacheWithKey<List<GuideInfo>>
 /// Leads the one guide that runs from step to step, and keeps which ones the player has seen. Each step is told twice: first
 /// <see cref="EventDefine.OnNextStep"/>, to find what it points at, then <see cref="EventDefine.OnTriggerGuide"/>, to show it.
 /// </summary>
-public sealed class LocalGuideMgr : Singleton<LocalGuideMgr>
+public sealed partial class LocalGuideMgr : Singleton<LocalGuideMgr>
 {
     public LocalGuideImpl? guideImpl { get; private set; }
     public CacheGuideInfo guideInfo { get; } = new();

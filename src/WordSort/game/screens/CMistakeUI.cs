@@ -4,7 +4,7 @@ using Engine;
 namespace WordSort;
 
 /// <summary>The last mistake is made: the player may buy more, watch an advert for some, or give up.</summary>
-public sealed class CMistakeUI : PopupUIBase
+public sealed partial class CMistakeUI : PopupUIBase
 {
     WordMatchGame game = null!;
 

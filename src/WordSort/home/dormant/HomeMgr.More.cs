@@ -57,7 +57,12 @@ public sealed partial class HomeMgr
     /// <inheritdoc cref="ClearDeltaGold"/>
     public void ClearDeltaStar() => deltaStar = 0;
 
-    partial void OnReduceInfoReset() => (reduceStar, deltaStar, deltaGold, IsLifeFrozen) = (0, 0, 0, false);
+    /// <summary>Also before each level.</summary>
+    partial void OnReduceInfoReset()
+    {
+        (reduceStar, deltaStar, deltaGold, IsLifeFrozen) = (0, 0, 0, false);
+        BillingMgr.Instance.IsShowExtStepInGame = false;
+    }
 
     /// <summary>The player can press everything.</summary>
     public bool GetIsHandle() => MainUI.Instance?.masks.Exists(static mask => mask.ActiveSelf) != true;

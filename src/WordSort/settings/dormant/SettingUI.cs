@@ -19,8 +19,6 @@ public sealed class SettingUI : PopupUIBase
     /// <summary>What runs here, for people at work on the game.</summary>
     public UIText testInfo = null!;
 
-    static string PushKey => PPDefine.int_push + LoginMgr.Instance.deviceId;
-
     protected override void InitComponents()
     {
         base.InitComponents();
@@ -28,7 +26,6 @@ public sealed class SettingUI : PopupUIBase
         [
             .. BasicSettingButton.AllIn(basics),
             new(basics.Find("BtnHint")!, static () => HasHints, static () => PlayerPrefsUtils.SetInt(PPDefine.int_Hint, HasHints ? 1 : 0)),
-            new(basics.Find("BtnNotifications")!, static () => HasNotices, ToggleNotices),
             new(basics.Find("BtnChat")!, () => !isChatOff, ToggleChat),
         ];
         basics.Find("BtnVibration")!.ActiveSelf = SoundManager.Instance.VibratorSupport();
@@ -81,22 +78,6 @@ public sealed class SettingUI : PopupUIBase
 
     /// <summary>Kept as the opposite.</summary>
     static bool HasHints => PlayerPrefsUtils.GetInt(PPDefine.int_Hint) == 0;
-
-    static bool HasNotices => OSUtils.IsNotificationEnabled() && LoginHelper.IsPushEnabled;
-
-    /// <summary>Where the system lets none through, the player learns what to do.</summary>
-    static void ToggleNotices()
-    {
-        if (!OSUtils.IsNotificationEnabled())
-        {
-            NoticeUI.Open("setting_notify_enable", "setting_notify_content");
-            return;
-        }
-        PlayerPrefsUtils.SetInt(PushKey, LoginHelper.IsPushEnabled ? 0 : 1);
-        if (LoginHelper.IsPushEnabled) LifeMgr.Instance.ScheduleFullNotification();
-        else NotificationMgr.Instance.CancelLifeFull();
-        if (!LoginMgr.Instance.IsOffline()) LoginHelper.SyncPushSettings();
-    }
 
     /// <summary>With the chat goes what was said in it, so that the player is asked.</summary>
     void ToggleChat()

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 /// <summary>The way to the advert network, which starts once the player has been asked about it.</summary>

@@ -26,7 +26,7 @@ public sealed partial class BillingMgr
     public bool gmIngoreFilter { get; set; }
 
     /// <summary>A level goes on with more steps. The next one begins without.</summary>
-    public static bool IsShowExtStepInGame { get; set; }
+    public bool IsShowExtStepInGame { get; set; }
 
     partial void TakeAll(ref bool takesAll) => takesAll = gmIngoreFilter;
 

@@ -1,4 +1,3 @@
-using wordmsg.game;
 using static WordSort.EmailApiDefine;
 
 namespace WordSort;

@@ -24,7 +24,16 @@ public abstract class OncePopUpData(PopUpType type, PopUpId id, UIData window) :
 
 public sealed class SeasonStartPopUpData() : OncePopUpData(PopUpType.SeasonStart, PopUpId.SeasonStart, UIDataDefine.SeasonStartUI);
 public sealed class SeasonEndPopUpData() : OncePopUpData(PopUpType.SeasonEnd, PopUpId.SeasonEnd, UIDataDefine.SeasonEndUI);
-public sealed class SeasonBuyPopUpData() : OncePopUpData(PopUpType.SeasonBuy, PopUpId.SeasonBuy, UIDataDefine.SeasonBuyUI);
+
+/// <summary>A round that ends without it was its only chance.</summary>
+public sealed class SeasonBuyPopUpData() : OncePopUpData(PopUpType.SeasonBuy, PopUpId.SeasonBuy, UIDataDefine.SeasonBuyUI)
+{
+    public override void OnPopUpEnd()
+    {
+        base.OnPopUpEnd();
+        IsDue = false;
+    }
+}
 
 /// <summary>Cars that can be bought now.</summary>
 public sealed class CarPreviewPopUpData() : PopUpData(PopUpType.CarPreview, PopUpId.CarPreview, UIDataDefine.BuyCarPreView)

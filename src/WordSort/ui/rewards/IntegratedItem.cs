@@ -1,5 +1,3 @@
-using Engine;
-
 namespace WordSort;
 
 /// <summary>A good in a row of others, such as a bubble that tells what is in a chest.</summary>

@@ -1,5 +1,4 @@
 using wordmsg.game;
-using wordmsg.user;
 
 namespace WordSort;
 
