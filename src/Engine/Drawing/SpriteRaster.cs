@@ -150,14 +150,13 @@ public sealed class SpriteRaster(Workers? workers = null) : IDisposable
         return look with { Size = PixelSize(look.Size.Width * shrink, look.Size.Height * shrink), Turn = default };
     }
 
-    /// <summary>What serves for all sizes of a picture that grows or shrinks.</summary>
+    /// <summary>What serves for all sizes of a picture that grows or shrinks. A line that is stretched over the screen is no thicker for it.</summary>
     SpriteLook StepOf(SpriteLook look)
     {
         var (sprite, size) = (look.Sprite, look.Size);
-        var (width, height) = (sprite.Size.Width * WindowDensity, sprite.Size.Height * WindowDensity);
-        var ratio = Math.Max(size.Width / width, size.Height / height);
-        var step = ratio is > .5f and <= Overshoot ? 1 : MathF.Pow(2, MathF.Ceiling(MathF.Log2(ratio)));
-        return new(sprite, PixelSize(width * step, height * step), SKColors.White);
+        return new(sprite, PixelSize(Step(sprite.Size.Width * WindowDensity, size.Width), Step(sprite.Size.Height * WindowDensity, size.Height)), SKColors.White);
+
+        static float Step(float own, float shown) => own * (shown / own is > .5f and <= Overshoot ? 1 : MathF.Pow(2, MathF.Ceiling(MathF.Log2(shown / own))));
     }
 
     /// <summary>A look that comes back frame after frame is no passing one of a growing window: it deserves its own image.</summary>

@@ -203,6 +203,13 @@ public sealed class SpriteDrawingTests : IDisposable
     }
 
     [Fact]
+    public void ALineStretchedOverTheScreenIsDrawnNoThicker()
+    {
+        var (image, _) = raster.Get(Framed(default), new SKSizeI(400, 20));
+        Assert.Equal((640, 20), (image.Width, image.Height));
+    }
+
+    [Fact]
     public void OverTheBudgetOnlyWhatIsNotShownIsLetGo()
     {
         using var small = new SpriteRaster { Budget = 2 * 40 * 20 * 4 };
