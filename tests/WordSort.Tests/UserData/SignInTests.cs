@@ -126,7 +126,8 @@ public sealed class SignInTests : IDisposable
         kept.Lobby.Switches.TakeAllBack();
         kept.Restart();
         kept.ReachHome();
-        kept.Game.RunUntil(() => AtLobby(Account.userId).Info is { nickName: "Grace", avatarFrame: 1015 });
+        // What the lobby has, but hasn't confirmed yet, would be told again.
+        kept.Game.RunUntil(() => AtLobby(Account.userId).Info is { nickName: "Grace", avatarFrame: 1015 } && HttpRequestMgr.Instance.IsIdle);
 
         // Changed on another computer since: what this one once had is not the newer.
         kept.Lobby.Alone(() =>
