@@ -26,9 +26,6 @@ public sealed class Accounts(Lobby lobby) : Feature
     /// <summary>They end with the lobby.</summary>
     readonly ConcurrentDictionary<(ThirdType Kind, string Id, string Token), bool> announced = [];
 
-    /// <summary>When the terms changed last. Who has accepted none since is asked to.</summary>
-    public long TermsChanged { get; set; }
-
     public override void Serve()
     {
         AnswerAll<DeviceLoginReq, LoginReply>("api/WordUserService/loginByDevice", SignInByDevice);
@@ -50,6 +47,18 @@ public sealed class Accounts(Lobby lobby) : Feature
         if (token == "" || lobby.Store.Find<Session>(Hash(token)) is not { } session || Find(session.User) is not { } player) return default;
         return player.Computer == session.Computer ? (player, false) : (null, true);
     }
+
+    /// <summary>The terms are new: everybody is asked until he accepts them.</summary>
+    public void ChangeTerms() => lobby.Alone(() =>
+    {
+        var players = lobby.Store.All<Account>();
+        foreach (var (key, player) in players)
+        {
+            player.IsAsked = true;
+            lobby.Store.Put(key, player);
+        }
+        return players.Count;
+    });
 
     /// <summary>Nobody vouches for outside accounts here: only what was announced before is taken.</summary>
     public void Announce(ThirdType kind, string id, string token) => announced[(kind, id, token)] = true;
@@ -125,7 +134,7 @@ public sealed class Accounts(Lobby lobby) : Feature
 
         var info = player.Info;
         (info.token, info.lastLoginTime) = (token, before);
-        info.privacy = Math.Max(player.Accepted, info.createTime) < TermsChanged;
+        info.privacy = player.IsAsked;
         var owned = lobby.Get<Archives>().Of(player);
         (info.gameLevel, info.dailyLevel, info.props) = (owned.Levels, owned.Days, owned.Props);
         return new LoginReply { result = info };
@@ -135,7 +144,7 @@ public sealed class Accounts(Lobby lobby) : Feature
     {
         if (asked.privacyType == Terms)
         {
-            player.Accepted = lobby.Now;
+            (player.Accepted, player.IsAsked) = (lobby.Now, false);
             lobby.Store.Put(player.Id, player);
         }
         return new();

@@ -42,7 +42,7 @@ sealed class Developers(Lobby lobby) : Feature
         // An outside account that is taken from now on.
         Tool<Outside>("dev/account", account => lobby.Get<Accounts>().Announce(ThirdType.FACEBOOK, account.Id, account.Token));
         // Everybody has to accept them.
-        Tool<NewTerms>("dev/terms", _ => lobby.Get<Accounts>().TermsChanged = lobby.Now);
+        Tool<NewTerms>("dev/terms", _ => lobby.Get<Accounts>().ChangeTerms());
     }
 
     void Tool<T>(string path, Action<T> use) => Page(path, async http => http.Response.StatusCode = await Use(http.Request, use));

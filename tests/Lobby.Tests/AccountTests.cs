@@ -170,8 +170,8 @@ public sealed class AccountTests
         using var game = new Game(test);
         await game.SignIn();
         Assert.False(game.Account.privacy);
-        test.Clock.Now += TimeSpan.FromDays(1);
-        test.Lobby.Get<Accounts>().TermsChanged = test.Lobby.Now;
+        test.Lobby.Get<Accounts>().ChangeTerms();
+        await test.Restart();
         foreach (var (kind, asked) in new[] { (2, true), (1, false) })
         {
             await game.Ask<AcceptPrivacyRequest, VoidResponse>("api/UserService/acceptPrivacy", new() { privacyType = kind });

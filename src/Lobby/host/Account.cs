@@ -21,6 +21,9 @@ public sealed class Account
     /// <summary>When he accepted the terms last, in milliseconds since 1970.</summary>
     public long Accepted { get; set; }
 
+    /// <summary>They have changed since.</summary>
+    public bool IsAsked { get; set; }
+
     /// <summary>He has switched the notices off.</summary>
     public bool Silent { get; set; }
 

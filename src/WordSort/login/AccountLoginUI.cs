@@ -53,8 +53,9 @@ public sealed class AccountLoginUI : PopupUIBase
         var texts = LangMgr.Instance;
         var signedIn = IsSignedIn;
         txtFb.Content = texts.GetUIText(signedIn ? "account_signout" : "account_signin");
-        txtWho.Content = texts.GetUIText(signedIn ? "account_bound" : "account_guest");
-        txtWhat.Content = texts.GetUIText(signedIn ? "account_bound_text" : "account_guest_text");
+        (txtWho.Content, txtWhat.Content) = Login.IsDeletionPending() ? (texts.GetUIText("account_delete_title"), LoginHelper.DeletionPendingText())
+            : signedIn ? (texts.GetUIText("account_bound"), texts.GetUIText("account_bound_text"))
+            : (texts.GetUIText("account_guest"), texts.GetUIText("account_guest_text"));
         txtVersion.Content = texts.GetUIText("setting_version_tip", GameDefine.InsideVersion);
         foreach (var glyph in glyphs) glyph.Sprite = World.Current.Assets.Sprite(signedIn ? "parts-lobby/glyph-sign-out" : "parts-lobby/glyph-sign-in");
         (guest.ActiveSelf, bound.ActiveSelf) = (!signedIn, signedIn);
@@ -85,6 +86,7 @@ public sealed class AccountLoginUI : PopupUIBase
         }
         AgainSureUI.Open(new()
         {
+            title = LangMgr.Instance.GetUIText(signedIn ? "account_signout" : "account_signin"),
             content = LangMgr.Instance.GetUIText(signedIn ? "setting_fb_outlogon_tip" : "Setting_Text_FB"),
             action = signedIn ? SignOut : SignIn,
         });

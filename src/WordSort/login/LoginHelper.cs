@@ -125,15 +125,20 @@ public static partial class LoginHelper
 
     public static string DeletionTimeLeft() => LangMgr.Instance.GetUIText("activate_left", HoursLeft / 24, HoursLeft % 24);
 
+    public static string DeletionPendingText() => LangMgr.Instance.GetUIText("account_delete_text", HoursLeft / 24, HoursLeft % 24);
+
     /// <summary>Tells who has asked for the deletion of the account why nothing opens.</summary>
     public static void ShowDeletionPendingDialog() => AgainSureUI.Open(new()
     {
         title = Text("account_delete_title"),
-        content = LangMgr.Instance.GetUIText("account_delete_text", HoursLeft / 24, HoursLeft % 24),
+        content = DeletionPendingText(),
         left = Text("cancel_text"), right = Text("account_delete_signin"), buttonReverse = true, picture = "parts-player/plate-hourglass",
         action = wanted =>
         {
-            if (wanted) UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI);
+            if (!wanted) return;
+            // Who comes from the account's window would only see it again.
+            if (UIManager.Instance.ExistUI(UIDataDefine.AccountLoginUI)) ShowActivateUI();
+            else UIManager.Instance.ShowUIForms(UIDataDefine.AccountLoginUI);
         },
     });
 

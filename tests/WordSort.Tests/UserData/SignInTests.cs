@@ -126,7 +126,8 @@ public sealed class SignInTests : IDisposable
         kept.Lobby.Switches.TakeAllBack();
         kept.Restart();
         kept.ReachHome();
-        kept.Game.RunUntil(() => AtLobby(Account.userId).Info is { nickName: "Grace", avatarFrame: 1015 });
+        // What the lobby has, but hasn't confirmed yet, would be told again.
+        kept.Game.RunUntil(() => AtLobby(Account.userId).Info is { nickName: "Grace", avatarFrame: 1015 } && HttpRequestMgr.Instance.IsIdle);
 
         // Changed on another computer since: what this one once had is not the newer.
         kept.Lobby.Alone(() =>
@@ -449,9 +450,8 @@ public sealed class SignInTests : IDisposable
     public void New_terms_hold_the_game_back_until_they_are_accepted()
     {
         BecomeAda();
-        kept.Game.Time.Advance(TimeSpan.FromHours(1));
-        kept.Lobby.Get<Accounts>().TermsChanged = kept.Lobby.Now;
-        kept.Restart(time: kept.Game.Time.GetUtcNow().AddMinutes(1));
+        kept.Lobby.Get<Accounts>().ChangeTerms();
+        kept.Restart();
         kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.PolicyUI) == true);
         kept.Game.Run(10);
         Assert.Equal(SceneType.Loading, SceneLoadManager.Instance.curScene);
