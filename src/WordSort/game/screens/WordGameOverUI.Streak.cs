@@ -47,7 +47,7 @@ public sealed partial class WordGameOverUI
         foreach (var row in table)
         {
             if (row is not [var gear, var needed, var multiplier] || gears.Find($"{gear}") is not { } card) continue;
-            card.Find<UIText>("Multiplier")!.Content = Label(multiplier);
+            card.Find<UIText>("Multiplier")!.Content = LangMgr.Instance.GetMultiplier(multiplier);
             card.Find<TextLocalize>("Wins")!.SetArgs(needed);
             if (needed <= wins && gear > curState) (curState, winStreakRatio) = ((int)gear, multiplier);
             if (needed <= before && gear > lastState) lastState = (int)gear;
@@ -92,7 +92,7 @@ public sealed partial class WordGameOverUI
         }
         flyObj.Box.WorldPosition = Gear(curState).Box.WorldPosition;
         flyObj.ActiveSelf = true;
-        flyTxt.Content = Label(winStreakRatio);
+        flyTxt.Content = LangMgr.Instance.GetMultiplier(winStreakRatio);
         SoundManager.Instance.PlayTempSound(SoundDefine.winstreak_bonusmove1);
         new Sequence().TieTo(Owner)
             .Append(flyObj.Box.MoveWorld(ordinaryBtn.Box.WorldPosition, flight).Ease(Ease.InOutQuad))
@@ -118,13 +118,11 @@ public sealed partial class WordGameOverUI
     void SetMultiplierValue(float multiplier)
     {
         multiplier = MathF.Round(multiplier, 1);
-        douText.Content = adDouText.Content = Label(multiplier);
+        douText.Content = adDouText.Content = LangMgr.Instance.GetMultiplier(multiplier);
         getNumber.Content = $"{(int)MathF.Ceiling(multiplier * levelGold)}";
     }
 
     static int ForAdvert(int gold) => (int)(WordGameDefine.GetWinAdvMultiple() * gold);
-
-    static string Label(float multiplier) => LangMgr.Instance.GetMultiplier(multiplier);
 
     void OnWinStreakTipClick() => UIManager.Instance.ShowUIForms(UIDataDefine.WinStreakmultiplierUI);
 }
