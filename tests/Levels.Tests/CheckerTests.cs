@@ -54,7 +54,7 @@ public class CheckerTests
     [InlineData("\"Coat\" and \"Raincoat\"", "Raincoat,Umbrella,Soup,Book=For a wet day", "Pebble,Seaweed,Coat,Sand=Found on a beach")]
     [InlineData("meets", "Whale,Shark,Seal,Eel=Sea life", "Pebble,Seaweed,Crab,Sand=Found on a beach")]
     [InlineData("meets", "Raincoat,Umbrella,Soup,Book=For a wet day", "Drizzle,Hail,Mist,Cloud=Wet weather")]
-    [InlineData("meets", "Ball,Moon,Globe,Pea=Round things", "Snow,Milk,Swan,Salt=White things")]
+    [InlineData("", "Ball,Moon,Globe,Pea=Round things", "Snow,Milk,Swan,Salt=White things")]
     [InlineData("meets", "Stone,Kitten,Weight,Often=Hides a number", "Knee,Knot,Knife,Knock=Silent K")]
     [InlineData("", "Stone,Kitten,Weight,Often=Hides a number", "Snow,Milk,Swan,Salt=White things")]
     [InlineData("meets", "Engine,Place,Works,Alarm=Fire ___", "Skate,Surf,Notice,Dash=___ board")]

@@ -28,8 +28,7 @@ sealed record Pull(string[] Words, string[] Categories);
 
 /// <param name="Theme">The file it stands in.</param>
 /// <param name="Open">
-/// Things of every theme can belong to it, as to "White things". Two such categories would fight over every word,
-/// so a level has one at most, and one of wordplay.
+/// Things of every theme can belong to it, as to "Orange things": the file of overlaps knows which.
 /// </param>
 /// <param name="Plain">A list that only wants sorting, as "Dried fruit": it comes seldom, and hardly ever beside another one.</param>
 sealed record Category(string Name, int Difficulty, string Theme, bool Open = false, bool Plain = false)
@@ -80,15 +79,15 @@ sealed record Category(string Name, int Difficulty, string Theme, bool Open = fa
     /// <summary>It asks how a word is written or said, or for its other meanings, not what it is.</summary>
     public bool IsWordplay => Theme == "wordplay";
 
-    /// <summary>One name, two worlds: a fish, a pianist and an old kettle all have scales. The starters have the easiest ones.</summary>
-    public bool HasTwoWorlds => Theme == "worlds" || Open && Theme == "starters";
+    /// <summary>One name, two worlds: a fish, a pianist and an old kettle all have scales.</summary>
+    public bool HasTwoWorlds => Open && !IsWordplay && !Plain;
 
     /// <summary>It makes one smile; a kind of things only wants sorting.</summary>
     public bool Sparkles => IsGap || IsWordplay || HasTwoWorlds;
 
     /// <summary>
-    /// Two gaps, since "Egg sandwich" is as good as "Cheese sandwich" whatever a dictionary says, or two open categories.
-    /// Wordplay has nothing to dispute with "White things".
+    /// Two gaps, since "Egg sandwich" is as good as "Cheese sandwich" whatever a dictionary says, or two of wordplay to which any word can
+    /// belong.
     /// </summary>
-    public bool Rivals(Category other) => (IsGap && other.IsGap) || (Open && other.Open && IsWordplay == other.IsWordplay);
+    public bool Rivals(Category other) => (IsGap && other.IsGap) || (Open && IsWordplay && other.Open && other.IsWordplay);
 }

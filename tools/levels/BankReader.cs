@@ -15,7 +15,7 @@ namespace Levels;
 /// Newton, Pasteur, Curie
 /// chance: Pasteur
 ///
-/// [White things] 1 open
+/// [Orange things] 1 open
 ///
 /// [Shades of white] 4 plain
 ///

@@ -13,7 +13,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     const double Lure = 6;
 
     /// <summary>Groups in sight that make one smile: kinds of things alone are soon sorted and forgotten.</summary>
-    const int OpenSparkles = 2;
+    const int OpenSparkles = 3;
 
     /// <summary>What such a category gains in the choice while they are too few.</summary>
     const double Sparkle = 4;
@@ -29,6 +29,9 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
 
     /// <summary>What a plain list loses, and once more for each other one on the board.</summary>
     const double Dull = 3;
+
+    /// <summary>What a two-world category loses for each one on the board: better one on each than three on one.</summary>
+    const double AnotherWorld = 4;
 
     const int GroupWords = 4, Attempts = 200, MostRelated = 3, LongestWait = 200;
 
@@ -108,9 +111,9 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         double Cost(int category, double target) =>
             stale[category] + 2 * Math.Abs(bank.Categories[category].Difficulty - target) + random.NextDouble();
 
-        // A gap or wordplay that is no harder than the level, for whoever has cracked the rest.
+        // A gap or wordplay that is no harder than the level, for whoever has cracked the rest. Four rhymes are no surprise any more.
         bool IsTreat(int category) =>
-            bank.Categories[category] is var c && (c.IsGap || c.IsWordplay) && c.Difficulty <= Math.Ceiling(shape.Difficulty);
+            bank.Categories[category] is var c && (c.IsGap || c.IsWordplay && c.Frame != "Rhymes") && c.Difficulty <= Math.Ceiling(shape.Difficulty);
     }
 
     bool IsRested(int category) => turn - Math.Max(lastDealt[category], twinDealt[category]) > CategoryRest;
@@ -142,7 +145,8 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     static double Company(Category category, List<Category> others, bool moreRelated)
     {
         var related = others.Count(o => o.Theme == category.Theme);
-        return (related == 0 ? 0 : moreRelated && related < MostRelated ? -0.4 : 3) + (others.Exists(o => o.Frame == category.Frame) ? 2 : 0)
+        return (related == 0 ? 0 : moreRelated && related < MostRelated ? -0.4 : 3)
+            + (category.HasTwoWorlds ? AnotherWorld * others.Count(o => o.HasTwoWorlds) : 0) + (others.Exists(o => o.Frame == category.Frame) ? 2 : 0)
             + (category.Plain ? Dull * others.Count(o => o.Plain) : 0);
     }
 

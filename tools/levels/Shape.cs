@@ -23,7 +23,7 @@ readonly record struct Shape(int Groups, int Rows, int Hard, double Difficulty, 
         if (level <= OpeningLevels) return new(Opening[level - 1].Groups, Opening[level - 1].Rows, 0, 1, 0, 0);
         var slope = 0.85 * (1 - Math.Exp(-(level - OpeningLevels) / 150.0)) + 0.15 * level / 2000;
         // When boards are as large and as sly as they get, words that tempt go on growing in number.
-        var lure = 0.25 + 0.75 * level / LevelSet.CampaignLevels;
+        var lure = 0.65 + 0.35 * level / LevelSet.CampaignLevels;
         return Wave[(level - OpeningLevels - 1) % Wave.Length] switch
         {
             'b' => Sized(5 + (int)Math.Round(slope), 0, 1.2 + 0.7 * slope, 0, 1),
