@@ -1,8 +1,9 @@
-// dotnet run -c Release --project bench/Screens.Bench
+// dotnet publish -c Release bench/Screens.Bench -o FOLDER && dotnet FOLDER/Screens.Bench.dll
 // What a player waits for when a screen comes for the first time: the longest frame of each, drawn by software at 540 x 1202. Frames come
 // in real time, because workers ready pictures between them. Each frame is the best of several new games, because other programs take
-// their share; the very first game, which also compiles the program, stands apart.
+// their share. The very first game stands apart: it meets all code for the first time, which another thread readies from the second start on.
 using System.Diagnostics;
+using System.Runtime;
 using Engine;
 using SkiaSharp;
 using WordSort;
@@ -10,14 +11,16 @@ using WordSort.Tests;
 
 const int Games = 5, LevelWithAFullChest = 24;
 const string Play = "Canvas/Layers/Normal/Bg/MainUI/Panel/Pages/Home/Panel/Level/BtnLevel", Win = "Canvas/Layers/Fixed/WordGameOverUI/", Popup = "Canvas/Layers/Popup/GetPropUI";
+ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
+ProfileOptimization.StartProfile("code-needed");
 var screens = new Dictionary<string, Screen>();
 var taken = new List<long>();
 for (var i = 0; i < Games; i++) PlayOnce();
 
-Console.WriteLine($"{"",-24}{"drawing",10}{"mean",10}{"the rest",10}   first game");
+Console.WriteLine($"{"",-24}{"drawing",10}{"mean",10}{"the rest",10}{"first game",14}");
 foreach (var (name, screen) in screens)
 {
-    Console.WriteLine($"{name,-24}{screen.Draws.Max(),7:0.0} ms{screen.Draws.Average(),7:0.0} ms{screen.Steps.Max(),7:0.0} ms   {screen.First.Draw:0.0} + {screen.First.Step:0.0} ms");
+    Console.WriteLine($"{name,-24}{screen.Draws.Max(),7:0.0} ms{screen.Draws.Average(),7:0.0} ms{screen.Steps.Max(),7:0.0} ms{screen.First,11:0.0} ms");
 }
 Console.WriteLine($"a frame of a still level takes {taken.Order().ElementAt(taken.Count / 2)} bytes");
 
@@ -31,7 +34,8 @@ void PlayOnce()
     // As in the window, where the splash tells for which size workers draw.
     game.World.Draw(surface.Canvas, 0.5f);
     UserAssetHub.LevelAsset.SetLevel(LevelWithAFullChest - 1);
-    player.ReachHome();
+    Watch("start", 0);
+    while (MainUI.Instance is not { blockOperate: false }) Frame("start", screens["start"]);
     Watch("lobby", 3);
 
     UIManager.Instance.ShowUIForms(UIDataDefine.ProfileUI, SValue.FromObject(new ProfileUIData(UserMgr.Instance.UserId)));
@@ -95,7 +99,9 @@ void PlayOnce()
 sealed class Screen
 {
     public readonly List<double> Steps = [], Draws = [];
-    public (double Step, double Draw) First;
+
+    /// <summary>The longest whole frame of the first game.</summary>
+    public double First;
     int game, frame;
 
     public void Begin() => (game, frame) = (game + 1, 0);
@@ -104,7 +110,7 @@ sealed class Screen
     {
         if (game == 1)
         {
-            First = (Math.Max(First.Step, step), Math.Max(First.Draw, draw));
+            First = Math.Max(First, step + draw);
             return;
         }
         if (frame == Steps.Count)

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime;
 using Engine;
 using Lobby;
 using wordmsg.user;
@@ -28,6 +29,10 @@ catch (Exception failure) when (failure is IOException or UnauthorizedAccessExce
     GameWindow.ShowError(info.ProductName, $"{info.ProductName} is running already, or can't use its files: {failure.Message}");
     return 1;
 }
+
+// What the last run needed is compiled by another thread before this one comes to it.
+ProfileOptimization.SetProfileRoot(data.Root);
+ProfileOptimization.StartProfile("code-needed");
 
 // The servers of the build's environment, another lobby, none, or the game's own.
 var chosen = BuiltWith("Environment") is { Length: > 0 } set ? set : null;

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 
@@ -44,9 +45,14 @@ public sealed class MainNavBar : Component
     public LobbyTabBaseUI? GetNavUI(MainNav page) =>
         (int)page >= 0 && (int)page < pages.Children.Count ? pages.Children[(int)page].Get<LobbyTabBaseUI>() : null;
 
-    public void MakePagesReady()
+    /// <summary>One in each frame.</summary>
+    public IEnumerator MakePagesReady()
     {
-        foreach (var page in pages.GetInChildren<LobbyTabBaseUI>()) page.MakeReady();
+        foreach (var page in pages.GetInChildren<LobbyTabBaseUI>())
+        {
+            page.MakeReady();
+            yield return null;
+        }
     }
 
     public bool CheckPage(MainNav page) => NowNav == page;

@@ -67,7 +67,7 @@ public sealed partial class MainUI : SceneUI
         UIData[] windows = [UIDataDefine.WordMatchUI, UIDataDefine.MallUI];
         foreach (var window in windows) World.Current.Assets.TemplateAsync(window.path).Forget("reading the next windows");
         yield return Wait.Seconds(2 * SceneChange.Seconds);
-        navBar.MakePagesReady();
+        yield return navBar.MakePagesReady();
         // Also of the home page: a new player is in the first level already and has not seen it.
         World.Current.PreparePictures(Owner);
         SceneChange.MakeReady();
