@@ -119,13 +119,20 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
     bool IsRested(int category) => turn - Math.Max(lastDealt[category], twinDealt[category]) > CategoryRest;
 
     /// <summary>The best of the categories that go with the others and leave each group enough words of its own.</summary>
-    int? Best(List<int> others, Predicate<int> may, Func<int, double> cost) =>
-        Enumerable.Range(0, bank.Categories.Count)
+    int? Best(List<int> others, Predicate<int> may, Func<int, double> cost)
+    {
+        var left = Enumerable.Range(0, bank.Categories.Count)
             .Where(c => may(c) && !others.Contains(c) && !others.Exists(o => fits.Apart[c][o]))
-            .OrderBy(cost)
-            .Where(c => EnoughWords([.. others, c]))
-            .Select(c => (int?)c)
-            .FirstOrDefault();
+            .Select(c => (Category: c, Cost: cost(c)))
+            .ToList();
+        while (left.Count > 0)
+        {
+            var best = left.MinBy(each => each.Cost);
+            if (EnoughWords([.. others, best.Category])) return best.Category;
+            left.Remove(best);
+        }
+        return null;
+    }
 
     /// <summary>What speaks against a category on any board: that it came lately or often, and that it is only a list.</summary>
     double Stale(int index)

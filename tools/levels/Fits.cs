@@ -37,7 +37,7 @@ sealed class Fits
         foreach (var category in bank.Categories) number.Add(category.Name, number.Count);
         foreach (var category in bank.Categories) Claim(category);
         byLetter = claims.Keys.ToLookup(key => key[0]);
-        Others = bank.Categories.Select(c => c.Words.Select(w => OthersOf(w, number[c.Name])).ToArray()).ToArray();
+        Others = [.. bank.Categories.AsParallel().AsOrdered().Select(c => c.Words.Select(w => OthersOf(w, number[c.Name])).ToArray())];
         Apart = bank.Categories.Select(_ => new BitArray(number.Count)).ToArray();
         Twins = bank.Categories.Select(_ => new List<int>()).ToArray();
         KeepApart();

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text;
 
@@ -8,11 +9,13 @@ static class Spelling
 {
     const int ShortestVariant = 6, ShortestEnding = 4;
 
+    static readonly ConcurrentDictionary<string, string[]> parts = [];
+
     /// <summary>The word without case, accents, marks and plural, its parts joined: "Ice Creams" is "icecream".</summary>
     public static string Key(string word) => string.Concat(Parts(word));
 
-    public static string[] Parts(string word) =>
-        word.Split([' ', '-'], StringSplitOptions.RemoveEmptyEntries).Select(part => Singular(Letters(part))).ToArray();
+    public static string[] Parts(string word) => parts.GetOrAdd(word, static word =>
+        [.. word.Split([' ', '-'], StringSplitOptions.RemoveEmptyEntries).Select(static part => Singular(Letters(part)))]);
 
     /// <summary>Equal, or two spellings of one word: one letter more (yogurt, yoghurt) or two swapped (center, centre).</summary>
     public static bool Same(string a, string b)
