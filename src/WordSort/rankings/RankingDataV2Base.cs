@@ -241,7 +241,12 @@ public abstract partial class RankingDataV2Base<T> where T : class
         var expected = Math.Min(PageSize, total - (data.page - 1) * PageSize);
         if (known >= 0 && data.rankData.Count < RankData[known].rankData.Count && data.rankData.Count < expected)
             RankingV2Mgr.Log(LogTag, $"AddPageData Error page:{data.page}  当前页服务端返回数据量小于本地数据量，数据丢弃");
-        else if (known >= 0) RankData[known] = data;
+        else if (known >= 0)
+        {
+            RankData[known] = data;
+            // It has become the last one: the ranking is shorter than before.
+            if (data.rankData.Count < PageSize) RankData.RemoveRange(known + 1, RankData.Count - known - 1);
+        }
         // Only behind a whole page: places are counted through.
         else if (data.page == RankData.Count + 1 && LoadedRowCount() == RankData.Count * PageSize) RankData.Add(data);
     }

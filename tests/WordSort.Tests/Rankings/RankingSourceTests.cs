@@ -26,7 +26,7 @@ public sealed class RankingSourceTests : IDisposable
     /// <summary>120 players, the last of whom is the one who plays here until he moves.</summary>
     sealed class Source : RankingDataV2Base<Row>
     {
-        public int Own = 120, Score, RowsSent = 50;
+        public int Own = 120, Players = 120, Score, RowsSent = 50;
         public readonly List<int> Asked = [];
         public Task Answering = Task.CompletedTask;
 
@@ -45,8 +45,8 @@ public sealed class RankingSourceTests : IDisposable
             await Answering;
             // The others keep their order.
             var others = new Queue<int>(Enumerable.Range(1000, 119));
-            var all = Enumerable.Range(1, 120).Select(place => new Row { Place = place, User = place == own ? UserMgr.Instance.UserId : others.Dequeue() }).ToList();
-            return new([.. all.Skip((page - 1) * 50).Take(RowsSent)], own, 120);
+            var all = Enumerable.Range(1, Players).Select(place => new Row { Place = place, User = place == own ? UserMgr.Instance.UserId : others.Dequeue() }).ToList();
+            return new([.. all.Skip((page - 1) * 50).Take(RowsSent)], own, Players);
         }
 
         public long[] Users => [.. Enumerable.Range(1, LoadedRowCount()).Select(place => GetRow(place)!.User)];
@@ -98,6 +98,17 @@ public sealed class RankingSourceTests : IDisposable
         source.Init();
         for (var page = 1; page <= 2; page++) source.RequestPage(page, force: true);
         Assert.Equal(100, source.Users.Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData(1, 30)]
+    [InlineData(2, 60)]
+    public void A_ranking_that_has_become_shorter_ends_with_its_last_player(int told, int players)
+    {
+        var source = Loaded(3);
+        (source.Own, source.Players) = (5, players);
+        source.RequestPage(told, force: true);
+        Assert.Equal(players, source.Users.Distinct().Count());
     }
 
     [Fact]
