@@ -52,9 +52,10 @@ public static partial class LoginHelper
 
     static async Task SendPushSettings()
     {
-        var (account, wanted) = (LoginMgr.Instance.LoginInfo, IsPushEnabled);
+        var (player, account, wanted) = (LoginMgr.Instance.deviceId, LoginMgr.Instance.LoginInfo, IsPushEnabled);
         try { await LobbyApi.ChangeNotice(new() { push = wanted, push_token = FirebaseUtils.Instance.PushToken, subscribe = Read(PPDefine.int_topic) }).ToTask(); }
         catch (LobbyFailure) { return; }
+        if (player != LoginMgr.Instance.deviceId) return;
         account.Value.push = wanted;
         account.Save();
         SetFirstPush(false);

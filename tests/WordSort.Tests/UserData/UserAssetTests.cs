@@ -1,4 +1,5 @@
 using Engine;
+using Lobby;
 using wordmsg.game;
 using wordmsg.user;
 
@@ -67,6 +68,25 @@ public sealed class UserAssetTests : IDisposable
         kept.Kill();
         KeptGame.SignIn("two");
         Assert.Equal((12, 8, 1), (Levels.Level, GoldMgr.Instance.Gold, Levels.FailureCount));
+    }
+
+    [Fact]
+    public void Answers_for_the_one_who_played_before_change_nothing()
+    {
+        kept.SignInAtLobby();
+        // He has bought the welcome gift on another computer, and wants no notices.
+        kept.Await(LobbyApi.UpdateNewUserPackPurchaseState());
+        LoginHelper.SetPushEnabled(false);
+        string[] routes = ["api/WordStoreService/GetNewUserPackPurchaseState", "api/WordUserService/ChangeNotice"];
+        var met = Array.ConvertAll(routes, route => kept.Lobby.Switches.Set(route, new(Trouble.Late)).Met);
+        GameGiftHub.NewUserGift.Query();
+        LoginHelper.SyncPushSettings();
+        kept.Game.RunUntil(() => Array.TrueForAll(met, each => each.IsCompleted));
+        KeptGame.SignIn(new LoginInfo { deviceId = "another", userId = 7, push = true });
+        kept.Lobby.Switches.TakeAllBack();
+        kept.Game.RunUntil(static () => HttpRequestMgr.Instance.IsIdle);
+        kept.Game.Step();
+        Assert.Equal((false, true), (new NewUserGiftCache().Value.isPurchase, LoginMgr.Instance.LoginInfo.Value.push));
     }
 
     [Fact]

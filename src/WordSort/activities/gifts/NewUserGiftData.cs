@@ -61,7 +61,8 @@ public sealed class NewUserGiftData : GameGiftDataBase
     async Task QueryUserData()
     {
         if (userData.Value.isPurchase || LoginMgr.Instance.IsOffline()) return;
-        if (!(await LobbyApi.GetNewUserPackPurchaseState().ToTask()).isPurchase || userData.Value.isPurchase) return;
+        var player = LoginMgr.Instance.deviceId;
+        if (!(await LobbyApi.GetNewUserPackPurchaseState().ToTask()).isPurchase || userData.Value.isPurchase || player != LoginMgr.Instance.deviceId) return;
         userData.Value.isPurchase = true;
         userData.Save();
         MainNavBar.RefreshHome(RefreshType.NewUserGift);
@@ -72,10 +73,12 @@ public sealed class NewUserGiftData : GameGiftDataBase
     /// <summary>Again and again, until the lobby has taken it.</summary>
     async Task SaveDataToServer()
     {
+        var player = LoginMgr.Instance.deviceId;
         isReporting = true;
         try
         {
             await LobbyApi.UpdateNewUserPackPurchaseState().ToTask();
+            if (player != LoginMgr.Instance.deviceId) return;
             userData.Value.hasChange = false;
             userData.Save();
         }
