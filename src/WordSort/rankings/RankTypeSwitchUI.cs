@@ -54,7 +54,7 @@ public sealed class RankTypeSwitchUI : Component
             card.AnchoredPosition = new(0, -top);
             top += card.Height + Between;
         }
-        content.Height = top - Between + After + ModuleCenter.GetAdsModule()?.BannerRoom ?? 0;
+        content.Height = top - Between + After + (ModuleCenter.GetAdsModule()?.BannerRoom ?? 0);
         shelf.Owner.ActiveSelf = cards.Length < 2;
     }
 
