@@ -35,7 +35,6 @@ public sealed class SignInTests : IDisposable
     Account AtLobby(long id) => kept.Lobby.Alone(() => kept.Lobby.Get<Accounts>().Find(id)!);
     Belongings BelongingsOf(long id) => kept.Lobby.Alone(() => kept.Lobby.Get<Archives>().Of(AtLobby(id)));
 
-    /// <summary>From the splash into the lobby, with the sign-in behind.</summary>
     /// <summary>A player whom the lobby knows well.</summary>
     void BecomeAda()
     {
