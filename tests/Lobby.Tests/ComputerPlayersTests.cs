@@ -44,9 +44,11 @@ public sealed class ComputerPlayersTests
         var later = players.At(Today + 60 * Day).ToDictionary(player => player.Id);
         Assert.Equal(ComputerPlayers.Count, now.Count);
         Assert.InRange(later.Keys.Intersect(now.Keys).Count(), 150, 600);
-        Assert.All(now.Values, player => Assert.Equal((player.Name, player.Region, player.Portrait), (players.Find(player.Id)!.Name, player.Region, player.Portrait)));
+        Assert.All(now.Values, player => Assert.Equal(Look(player), Look(players.Find(player.Id)!)));
         Assert.InRange(now.Values.Count(player => player.Region == "DE"), 230, 250);
         Assert.Null(players.Find(100_000));
         Assert.Null(players.Find(Accounts.FirstId));
+
+        static (string, string, string) Look(ComputerPlayer player) => (player.Name, player.Region, player.Portrait);
     }
 }
