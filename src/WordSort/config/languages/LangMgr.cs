@@ -75,8 +75,8 @@ public sealed partial class LangMgr : Singleton<LangMgr>
         _ => "en-US",
     });
 
-    /// <summary>"x1.4", with the comma where the player writes one.</summary>
-    public string GetMultiplier(float value) => "x" + value.ToString("0.#", Culture);
+    /// <summary>"x1.4", with the comma where the player writes one. That of Arabic belongs to digits which the game doesn't use.</summary>
+    public string GetMultiplier(float value) => "x" + value.ToString("0.#", CurLang == eLanguageType.Arabic ? CultureInfo.InvariantCulture : Culture);
 
     /// <summary>For a name or a word that stands alone.</summary>
     public string Capitalize(string text) => text == "" ? "" : char.ToUpper(text[0], Culture) + text[1..];
