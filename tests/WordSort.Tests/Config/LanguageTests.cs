@@ -135,6 +135,16 @@ public sealed partial class LanguageTests : IDisposable
         Assert.Equal("Mechanic", Languages.GetRandomNickname(1));
     }
 
+    [Theory]
+    [InlineData(English, "x1.4")]
+    [InlineData(German, "x1,4")]
+    [InlineData(Arabic, "x1.4")]
+    public void A_multiplier_has_the_sign_that_belongs_to_its_digits(eLanguageType lang, string shown)
+    {
+        Languages.SetLanguage(lang);
+        Assert.Equal(shown, Languages.GetMultiplier(1.4f));
+    }
+
     [Fact]
     public void One_press_in_the_language_window_changes_a_live_screen()
     {
