@@ -26,7 +26,7 @@ DataFolder data;
 try { data = new DataFolder(folder); }
 catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
 {
-    GameWindow.ShowError(info.ProductName, $"{info.ProductName} is running already, or can't use its files: {failure.Message}");
+    GameWindow.ShowError(info.ProductName, $"{info.ProductName} is running already, or can't use its files:\n{failure.Message}");
     return 1;
 }
 
