@@ -22,9 +22,9 @@ sealed class LevelPlayer(Headless game)
     public string? Toast => game.World.Find("Canvas/Layers/Toast") is { Active: true } toast ? toast.GetInChildren<Text>()[0].Content : null;
 
     /// <summary>A whole game, with all that an earlier one has left in the folder.</summary>
-    public static (Headless, LevelPlayer) Start(DirectoryInfo folder, bool isNew = false)
+    public static (Headless, LevelPlayer) Start(DirectoryInfo folder, bool isNew = false, int height = VirtualScreen.DesignHeight)
     {
-        var game = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder.FullName) });
+        var game = new Headless(new WorldSettings { OpenData = () => new DataFolder(folder.FullName), Screen = new VirtualScreen(height: height) });
         var player = new LevelPlayer(game) { IsNew = isNew };
         player.Launch();
         return (game, player);

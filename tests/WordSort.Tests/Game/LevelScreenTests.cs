@@ -234,4 +234,24 @@ public sealed class LevelScreenTests : IDisposable
         AssertShown();
         Assert.False(player.Part("Stage/effect1").ActiveSelf);
     }
+
+    [Fact]
+    public void On_a_short_screen_the_mark_of_a_tile_is_not_hidden_by_the_one_above()
+    {
+        game.Dispose();
+        (game, player) = LevelPlayer.Start(folder, height: VirtualScreen.Shortest);
+        Enter(50);
+        AssertLowerInFront();
+        player.Submit(player.FindGroup());
+        game.Run(2);
+        AssertLowerInFront();
+        player.Tap("prop/shuffleButton");
+        AssertLowerInFront();
+
+        void AssertLowerInFront()
+        {
+            var depths = player.Level.boardSlots.OrderByDescending(slot => slot.pos).Select(slot => player.Screen.board[slot.pos]!.Owner.SiblingIndex).ToArray();
+            Assert.Equal(depths.Order(), depths);
+        }
+    }
 }

@@ -91,6 +91,7 @@ public sealed class WordBoard : Component
     {
         LayoutBoard(board.rowCount);
         foreach (var slot in board.slots) CreateTile(slot).Box.AnchoredPosition = GetSlotPosition(slot.pos);
+        LayerRows();
     }
 
     WordTxtItem CreateTile(SlotView slot)
@@ -105,6 +106,13 @@ public sealed class WordBoard : Component
     {
         slotItemMap[pos] = tile;
         tile.SetClickCallback(() => Tapped?.Invoke(pos));
+    }
+
+    /// <summary>On a low board the mark of a group and the rim of a selected tile reach over the tile above, so the lower one lies in front.</summary>
+    void LayerRows()
+    {
+        if (spacingY > LeastSpace) return;
+        foreach (var (_, tile) in slotItemMap.OrderBy(static place => place.Key)) tile.Owner.ToFirst();
     }
 
     // --- Moving
@@ -154,6 +162,7 @@ public sealed class WordBoard : Component
                 tile.FallTo(GetSlotPosition(slot.pos), step * count++);
             }
         }
+        LayerRows();
         SoundManager.Instance.PlayTempSound(SoundDefine.tiles_fall);
         moving?.Kill();
         CutAtRim(true);
@@ -183,5 +192,6 @@ public sealed class WordBoard : Component
             Place(tile, slot.pos);
             tile.SlideTo(GetSlotPosition(slot.pos));
         }
+        LayerRows();
     }
 }
