@@ -15,8 +15,7 @@ public sealed class World : IGame, IDisposable
     readonly SynchronizationContext? before = SynchronizationContext.Current;
     readonly Painter painter;
     internal readonly SurroundPainter Beside = new();
-    readonly Func<DataFolder>? openData;
-    DataFolder? data;
+    readonly Lazy<DataFolder> data;
     Preferences? preferences;
     double fixedTime;
     bool frameOpen;
@@ -34,7 +33,7 @@ public sealed class World : IGame, IDisposable
         Assets = new Assets(settings.AssetFolders);
         Touch = new Touch(this);
         Device = settings.Device;
-        openData = settings.OpenData;
+        data = new(settings.OpenData ?? (static () => throw new InvalidOperationException("This world was made without a place for its files")));
         Haptics = new Haptics(Clock);
         Sound = new SoundPlayer(path => Assets.Open(path), Clock, settings.SoundDevice);
         SynchronizationContext.SetSynchronizationContext(MainThread);
@@ -57,7 +56,7 @@ public sealed class World : IGame, IDisposable
     public Device Device { get; }
 
     /// <summary>What the game keeps, opened at the first use.</summary>
-    public DataFolder Data => data ??= openData?.Invoke() ?? throw new InvalidOperationException("This world was made without a place for its files");
+    public DataFolder Data => data.Value;
 
     public Preferences Preferences => preferences ??= new Preferences(Data.PathOf("preferences"));
 
@@ -192,7 +191,7 @@ public sealed class World : IGame, IDisposable
         Workers.Dispose();
         Assets.Dispose();
         preferences?.Dispose();
-        data?.Dispose();
+        if (data.IsValueCreated) data.Value.Dispose();
         Beside.Dispose();
         painter.Dispose();
         SynchronizationContext.SetSynchronizationContext(before);
