@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime;
 using Engine;
 using Lobby;
 using wordmsg.user;
@@ -30,9 +29,7 @@ catch (Exception failure) when (failure is IOException or UnauthorizedAccessExce
     return 1;
 }
 
-// What the last run needed is compiled by another thread before this one comes to it.
-ProfileOptimization.SetProfileRoot(data.Root);
-ProfileOptimization.StartProfile("code-needed");
+NeededCode.Ready(data);
 
 // The servers of the build's environment, another lobby, none, or the game's own.
 var chosen = BuiltWith("Environment") is { Length: > 0 } set ? set : null;

@@ -99,6 +99,17 @@ public sealed partial class StartTests : IDisposable
         ReachLoading();
     }
 
+    /// <summary>A damaged one ends the process from a thread of the runtime.</summary>
+    [Fact]
+    public void The_list_of_needed_code_is_there_for_one_start_only()
+    {
+        using var data = new DataFolder(Path.Combine(folder, "other"));
+        var list = data.PathOf("code-needed");
+        File.WriteAllText(list, "");
+        NeededCode.Ready(data);
+        Assert.False(File.Exists(list));
+    }
+
     [Fact]
     public void Being_minimised_is_told_with_the_seconds_it_lasted()
     {
