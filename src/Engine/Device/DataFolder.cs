@@ -17,9 +17,9 @@ public sealed class DataFolder : IDisposable
 
     public string Root { get; }
 
-    /// <summary>The folder that the desktop gives to programs for a user's data, such as ~/.local/share on Linux.</summary>
+    /// <summary>The folder that the desktop gives to programs for a user's data, such as ~/.local/share on Linux. It may be missing.</summary>
     public static string DefaultRoot(string game) =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), game);
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), game);
 
     /// <summary>The full path of a file or folder in here. Names may come from a server, so none leads out.</summary>
     public string PathOf(string name)

@@ -39,6 +39,24 @@ public sealed class FileTests : IDisposable
         Assert.Null(data.LastWriteUtc("levels/3.json"));
     }
 
+    /// <summary>The window says so, where a player sees it.</summary>
+    [Fact]
+    public void A_home_without_room_for_data_shows_when_they_are_opened()
+    {
+        const string home = "XDG_DATA_HOME";
+        if (!OperatingSystem.IsLinux()) return;
+        File.WriteAllText(folder["file"], "");
+        var before = Environment.GetEnvironmentVariable(home);
+        Environment.SetEnvironmentVariable(home, folder["file/share"]);
+        try
+        {
+            var root = DataFolder.DefaultRoot("Game");
+            Assert.Equal(folder["file/share/Game"], root);
+            Assert.Throws<IOException>(() => new DataFolder(root));
+        }
+        finally { Environment.SetEnvironmentVariable(home, before); }
+    }
+
     [Theory]
     [InlineData("../other")]
     [InlineData("levels/../../other")]
