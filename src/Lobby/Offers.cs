@@ -41,8 +41,10 @@ sealed class Offers(Lobby lobby) : Feature
 
     CoinBank Of(Account player) => lobby.Store.Find<CoinBank>(player.Id) ?? new();
 
-    /// <summary>A sold one makes room after a day, any other with its week, unless it is full.</summary>
-    bool IsOver(CoinBank bank) => bank.Sold > 0 ? lobby.Now >= bank.Sold + Pause : bank.Began > 0 && bank.Coins < Most && lobby.Now >= bank.Began + Week;
+    /// <summary>
+    /// A sold one makes room after a day, also when a clock that was ahead had noted the sale. Any other goes with its week, unless it is full.
+    /// </summary>
+    bool IsOver(CoinBank bank) => bank.Sold > 0 ? Math.Abs(lobby.Now - bank.Sold) >= Pause : bank.Began > 0 && bank.Coins < Most && lobby.Now >= bank.Began + Week;
 
     /// <summary>Its week begins with the first coins. A full one gets another week.</summary>
     long EndOf(CoinBank bank) => bank.Sold > 0 ? bank.Sold + Pause

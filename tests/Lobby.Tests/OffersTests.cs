@@ -42,6 +42,12 @@ public sealed class OffersTests
         test.Clock.Now += TimeSpan.FromDays(1);
         await Expect(3, version: 7, gold: 0, daysLeft: 7);
 
+        // Sold by a clock that was a year ahead.
+        test.Clock.Now += TimeSpan.FromDays(365);
+        await Tell(game, new() { period = 3, version = 8, collectNum = 3000, isClosed = true });
+        test.Clock.Now -= TimeSpan.FromDays(365);
+        await Expect(4, version: 8, gold: 0, daysLeft: 7);
+
         async Task Expect(int period, long version, int gold, int daysLeft)
         {
             var answer = await Look(game);
