@@ -65,6 +65,24 @@ public sealed class SeasonTests : IDisposable
         kept.Game.RunUntil(() => claimed.IsCompleted);
     }
 
+    [Theory]
+    [InlineData(8)]
+    [InlineData(365)]
+    public void A_clock_that_was_ahead_takes_nobody_out_of_the_present_season(int days)
+    {
+        SignIn();
+        var (season, now) = (Race.CurrentPeriodId(), TimeHelper.GetServerTimeMs());
+        kept.LeapTo(now + days * 86_400_000L);
+        Query();
+        kept.Game.RunUntil(() => Race.IsRunning() && Race.CurrentPeriodId() > season);
+        Play("W");
+        kept.LeapTo(now);
+        Query();
+        kept.Game.RunUntil(() => Race.IsRunning());
+        Play("WW");
+        Assert.Equal((season, 2), (Race.CurrentPeriodId(), Race.CurrentStreak()));
+    }
+
     [Fact]
     public void A_prize_is_paid_once_and_the_next_win_counts_in_the_new_season()
     {

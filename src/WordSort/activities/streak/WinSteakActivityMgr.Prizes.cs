@@ -26,7 +26,8 @@ public sealed partial class WinSteakActivityMgr
     {
         // Also who is new to this device may have won something.
         if (Record == null || Record.periodId != NoSeason && FindSeasonConfig(Record.periodId) == null) GoOnWith(Seasons.FirstOrDefault());
-        else if (Record.periodId == NoSeason) GoOnWith(CurrentOrNext);
+        // Or his clock was ahead.
+        else if (Record.periodId == NoSeason || CurrentOrNext?.period < Record.periodId) GoOnWith(CurrentOrNext);
         while (IsEnded())
         {
             if (!IsSeasonFinal() && !await RefreshSeasonRecord()) break;

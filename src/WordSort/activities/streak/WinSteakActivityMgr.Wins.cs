@@ -55,10 +55,8 @@ public sealed partial class WinSteakActivityMgr
     /// <summary>When its season is over, the count begins anew.</summary>
     void UpdateSeasonCounters()
     {
-        var season = FindSeasonConfig(Data.recordPeriodId);
-        if (season?.endTime >= Now) return;
-        var next = CurrentOrNext?.period ?? NoSeason;
-        if (season == null && next == Data.recordPeriodId) return;
+        var (season, next) = (FindSeasonConfig(Data.recordPeriodId), CurrentOrNext?.period ?? NoSeason);
+        if (next == Data.recordPeriodId) return;
         (Data.endSeasonSteakWin, Data.endSeasonMaxSteakWin) = season == null ? (0, 0) : (Data.seasonSteakWin, Data.seasonMaxSteakWin);
         (Data.seasonSteakWin, Data.seasonMaxSteakWin, Data.recordPeriodId) = (0, 0, next);
         cacheData.Save();

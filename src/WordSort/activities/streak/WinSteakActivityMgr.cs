@@ -52,8 +52,8 @@ public sealed partial class WinSteakActivityMgr : Singleton<WinSteakActivityMgr>
 
     WinSteakRankConfigInfo? FindSeasonConfig(int period) => Seasons.FirstOrDefault(season => season.period == period);
 
-    /// <summary>The one that is on, or else the next.</summary>
-    WinSteakRankConfigInfo? CurrentOrNext => Seasons.FirstOrDefault(static season => season.endTime >= Now);
+    /// <summary>The one that is on, or else the next. A clock that was ahead may have left later ones.</summary>
+    WinSteakRankConfigInfo? CurrentOrNext => Seasons.Where(static season => season.endTime >= Now).MinBy(static season => season.period);
 
     /// <summary>Without the lobby the known ones stay.</summary>
     void LoadSeasonConfig()
