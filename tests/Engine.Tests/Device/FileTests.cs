@@ -57,6 +57,23 @@ public sealed class FileTests : IDisposable
         finally { Environment.SetEnvironmentVariable(home, before); }
     }
 
+    [Fact]
+    public void Threads_that_come_first_together_open_the_data_once()
+    {
+        using var world = new World(new WorldSettings { OpenData = () => new DataFolder(folder["data"]) });
+        var failures = 0;
+        using var start = new Barrier(4);
+        var threads = Enumerable.Range(0, 4).Select(_ => new Thread(() =>
+        {
+            start.SignalAndWait();
+            try { Assert.NotNull(world.Data); }
+            catch (IOException) { Interlocked.Increment(ref failures); }
+        })).ToList();
+        threads.ForEach(static thread => thread.Start());
+        threads.ForEach(static thread => thread.Join());
+        Assert.Equal(0, failures);
+    }
+
     [Theory]
     [InlineData("../other")]
     [InlineData("levels/../../other")]
