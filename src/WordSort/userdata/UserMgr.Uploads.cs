@@ -16,36 +16,36 @@ public sealed partial class UserMgr
     {
         if (IsHeadLevel) return;
         GetLocalHead(out var id, out var type);
-        Send("CheckHead", () => LobbyApi.SaveAvatar(new() { avatarType = type, avatar = id }), player => (player.avatarType, player.avatar) = (type, id), UploadHead);
+        Send("CheckHead", () => IsHeadLevel, () => LobbyApi.SaveAvatar(new() { avatarType = type, avatar = id }), player => (player.avatarType, player.avatar) = (type, id), UploadHead);
     }
 
     public void UploadHeadFrame()
     {
         var (id, type) = frames.Worn;
         if (!frames.IsLevel)
-            Send("CheckHead", () => LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type), UploadHeadFrame);
+            Send("CheckHead", () => frames.IsLevel, () => LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type), UploadHeadFrame);
     }
 
     public void UploadNameFacade()
     {
         var (id, type) = facades.Worn;
         if (!facades.IsLevel)
-            Send("CheckHead", () => LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type), UploadNameFacade);
+            Send("CheckHead", () => facades.IsLevel, () => LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type), UploadNameFacade);
     }
 
     public void UploadBadge()
     {
         var (id, type) = badges.Worn;
-        if (!badges.IsLevel) Send("CheckBadge", () => LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type), UploadBadge);
+        if (!badges.IsLevel) Send("CheckBadge", () => badges.IsLevel, () => LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type), UploadBadge);
     }
 
     /// <summary>Portrait, frame and the look of the name at once.</summary>
     public void CheckAll()
     {
-        if (IsHeadLevel && frames.IsLevel && facades.IsLevel) return;
+        if (AreLooksLevel()) return;
         GetLocalHead(out var head, out var headType);
         var (frame, facade) = (frames.Worn, facades.Worn);
-        Send("CheckAll", () => LobbyApi.UpdateAvatar(new()
+        Send("CheckAll", AreLooksLevel, () => LobbyApi.UpdateAvatar(new()
         {
             avatarType = headType, avatar = head, avatarFrameType = frame.Type, avatarFrame = frame.Id, nameFacadeType = facade.Type, nameFacade = facade.Id,
         }), player =>
@@ -54,16 +54,18 @@ public sealed partial class UserMgr
             (player.avatarFrameType, player.avatarFrame) = (frame.Type, frame.Id);
             (player.nameFacadeType, player.nameFacade) = (facade.Type, facade.Id);
         }, CheckAll);
+
+        bool AreLooksLevel() => IsHeadLevel && frames.IsLevel && facades.IsLevel;
     }
 
     public void UploadLanguage()
     {
         var language = (int)LangMgr.Instance.CurLang;
-        if (language != LoginLanguage) Send("ChangeLanguageReq", () => LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language, UploadLanguage);
+        if (language != LoginLanguage) Send("ChangeLanguageReq", () => (int)LangMgr.Instance.CurLang == LoginLanguage, () => LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language, UploadLanguage);
     }
 
     /// <summary>The lobby keeps what reaches it last: each request waits until the one before has ended.</summary>
-    async Task<TReply> InTurn<TReply>(Func<Promise<TReply>> request)
+    async Task<TReply> InTurn<TReply>(Func<Task<TReply>> request)
     {
         var (player, before, ended) = (Login.deviceId, sending, new TaskCompletionSource());
         sending = ended.Task;
@@ -71,31 +73,37 @@ public sealed partial class UserMgr
         try
         {
             if (player != Login.deviceId) throw new LobbyFailure("Somebody else plays now");
-            return await request().ToTask();
+            return await request();
         }
         finally { ended.SetResult(); }
     }
 
+    /// <param name="isLevel">the lobby has what the player wears: what waited for its turn may be needless by then</param>
     /// <param name="change">what the lobby has now</param>
     /// <param name="again">sends what the player has changed back meanwhile, which looked as if the lobby had it</param>
-    void Send<TReply>(string name, Func<Promise<TReply>> request, Action<LoginInfo> change, Action again)
+    void Send<TReply>(string name, Func<bool> isLevel, Func<Promise<TReply>> request, Action<LoginInfo> change, Action again)
     {
         SendNow().Forget(name);
 
         async Task SendNow()
         {
-            var player = Login.deviceId;
-            try { await InTurn(request); }
-            catch (LobbyFailure failure)
+            try
             {
-                Debuger.LogError($"{Tag}{name} Error! Exception:{failure.Message}");
-                return;
+                if (await InTurn(SendIfNeeded)) again();
             }
+            catch (LobbyFailure failure) { Debuger.LogError($"{Tag}{name} Error! Exception:{failure.Message}"); }
+        }
+
+        async Task<bool> SendIfNeeded()
+        {
+            if (isLevel()) return false;
+            var player = Login.deviceId;
+            await request().ToTask();
             // Another one may have signed in meanwhile.
-            if (player != Login.deviceId) return;
+            if (player != Login.deviceId) return false;
             Change(change);
             ForgetWhatIsLevel();
-            again();
+            return true;
         }
     }
 
@@ -154,7 +162,7 @@ public sealed partial class UserMgr
     async Task AskForNickname(string name)
     {
         var (player, before) = (Login.deviceId, GetNickname());
-        var reply = await InTurn(() => LobbyApi.UpdateNickName(new() { nickName = name }));
+        var reply = await InTurn(() => LobbyApi.UpdateNickName(new() { nickName = name }).ToTask());
         if (player != Login.deviceId) return;
         // Unless the player has chosen another one meanwhile.
         var isLast = GetNickname() == before;

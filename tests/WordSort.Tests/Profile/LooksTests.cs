@@ -83,6 +83,20 @@ public sealed class LooksTests : IDisposable
     }
 
     [Fact]
+    public void What_the_lobby_has_when_its_turn_comes_is_not_sent_again()
+    {
+        Game.RunUntil(() => AtLobby(Player.UserId).avatar != "" && HttpRequestMgr.Instance.IsIdle);
+        Game.Run(0.5);
+        var before = kept.Sent.Count();
+        Player.SetLocalHead("5", AvatarType.BUILT_IN, upload: false);
+        Player.CheckAll();
+        Player.CheckAll();
+        Game.RunUntil(() => AtLobby(Player.UserId).avatar == "5" && HttpRequestMgr.Instance.IsIdle);
+        Game.Run(0.5);
+        Assert.Single(kept.Sent.Skip(before), "UpdateAvatar");
+    }
+
+    [Fact]
     public void A_frame_saved_alone_is_all_that_changes_and_others_see_it()
     {
         Player.UnlockHeadFrame(Other, 0);
