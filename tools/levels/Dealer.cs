@@ -142,7 +142,7 @@ sealed class Dealer(Bank bank, Fits fits, int seed)
         if (category.IsGap) return stale - 0.4;
         if (category.IsWordplay) return stale - 0.9 + SameTrick * Math.Exp((lastTrick.GetValueOrDefault(category.Frame, -1000) - turn) / 8.0);
         if (category.Plain) stale += Dull;
-        // Only one or two of a level's categories are open, and most of the hardest are.
+        // Few of a level's categories are open, and most of the hardest are.
         if (category.Open) stale += 0.4 * (3 - category.Difficulty);
         // Hard means sly, not rare.
         return category.HasTwoWorlds ? stale - 3 : stale + Math.Max(0, category.Difficulty - 3);

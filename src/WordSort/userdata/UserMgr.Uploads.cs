@@ -14,7 +14,6 @@ public sealed partial class UserMgr
 
     public void UploadHead()
     {
-        if (IsHeadLevel) return;
         GetLocalHead(out var id, out var type);
         Send("CheckHead", () => IsHeadLevel, () => LobbyApi.SaveAvatar(new() { avatarType = type, avatar = id }), player => (player.avatarType, player.avatar) = (type, id), UploadHead);
     }
@@ -22,30 +21,27 @@ public sealed partial class UserMgr
     public void UploadHeadFrame()
     {
         var (id, type) = frames.Worn;
-        if (!frames.IsLevel)
-            Send("CheckHead", () => frames.IsLevel, () => LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type), UploadHeadFrame);
+        Send("CheckHead", () => frames.IsLevel, () => LobbyApi.SaveAvatarFrame(new() { avatarFrame = id, avatarFrameType = type }), player => (player.avatarFrame, player.avatarFrameType) = (id, type), UploadHeadFrame);
     }
 
     public void UploadNameFacade()
     {
         var (id, type) = facades.Worn;
-        if (!facades.IsLevel)
-            Send("CheckHead", () => facades.IsLevel, () => LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type), UploadNameFacade);
+        Send("CheckHead", () => facades.IsLevel, () => LobbyApi.SaveNameFace(new() { nameFacade = id, nameFacadeType = type }), player => (player.nameFacade, player.nameFacadeType) = (id, type), UploadNameFacade);
     }
 
     public void UploadBadge()
     {
         var (id, type) = badges.Worn;
-        if (!badges.IsLevel) Send("CheckBadge", () => badges.IsLevel, () => LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type), UploadBadge);
+        Send("CheckBadge", () => badges.IsLevel, () => LobbyApi.SaveBadge(new() { badge = id, badgeType = type }), player => (player.badge, player.badgeType) = (id, type), UploadBadge);
     }
 
     /// <summary>Portrait, frame and the look of the name at once.</summary>
     public void CheckAll()
     {
-        if (AreLooksLevel()) return;
         GetLocalHead(out var head, out var headType);
         var (frame, facade) = (frames.Worn, facades.Worn);
-        Send("CheckAll", AreLooksLevel, () => LobbyApi.UpdateAvatar(new()
+        Send("CheckAll", () => IsHeadLevel && frames.IsLevel && facades.IsLevel, () => LobbyApi.UpdateAvatar(new()
         {
             avatarType = headType, avatar = head, avatarFrameType = frame.Type, avatarFrame = frame.Id, nameFacadeType = facade.Type, nameFacade = facade.Id,
         }), player =>
@@ -54,14 +50,12 @@ public sealed partial class UserMgr
             (player.avatarFrameType, player.avatarFrame) = (frame.Type, frame.Id);
             (player.nameFacadeType, player.nameFacade) = (facade.Type, facade.Id);
         }, CheckAll);
-
-        bool AreLooksLevel() => IsHeadLevel && frames.IsLevel && facades.IsLevel;
     }
 
     public void UploadLanguage()
     {
         var language = (int)LangMgr.Instance.CurLang;
-        if (language != LoginLanguage) Send("ChangeLanguageReq", () => (int)LangMgr.Instance.CurLang == LoginLanguage, () => LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language, UploadLanguage);
+        Send("ChangeLanguageReq", () => (int)LangMgr.Instance.CurLang == LoginLanguage, () => LobbyApi.ChangeLanguage(new() { language = language }), player => player.language = language, UploadLanguage);
     }
 
     /// <summary>The lobby keeps what reaches it last: each request waits until the one before has ended.</summary>
@@ -83,7 +77,7 @@ public sealed partial class UserMgr
     /// <param name="again">sends what the player has changed back meanwhile, which looked as if the lobby had it</param>
     void Send<TReply>(string name, Func<bool> isLevel, Func<Promise<TReply>> request, Action<LoginInfo> change, Action again)
     {
-        SendNow().Forget(name);
+        if (!isLevel()) SendNow().Forget(name);
 
         async Task SendNow()
         {
