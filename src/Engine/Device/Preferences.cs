@@ -32,6 +32,9 @@ public sealed class Preferences : IDisposable
     /// <summary>Of a journal that holds nothing but the present values, about.</summary>
     long tidyLength;
 
+    /// <summary>So much of the file outlives a power cut for certain.</summary>
+    public long Forced { get; private set; }
+
     public Preferences(string path)
     {
         SafeFile.CreateFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -102,15 +105,33 @@ public sealed class Preferences : IDisposable
         }
     }
 
-    /// <summary>Makes what was flushed until now outlive a power cut, too. That takes its time: for workers. Saves go on meanwhile.</summary>
-    /// <exception cref="IOException">The disk doesn't take it.</exception>
-    public void Force()
+    /// <summary>
+    /// Makes what was flushed until now outlive a power cut, too; when it does already, nothing happens. Else that takes its time: for workers.
+    /// Saves go on meanwhile.
+    /// </summary>
+    /// <returns>whether it is on the disk; else the log tells why not</returns>
+    public bool Force()
     {
         lock (forcing)
         {
-            SafeFileHandle file;
-            lock (gate) (file, isForcing) = (journal.Handle, true);
-            try { RandomAccess.FlushToDisk(file); }
+            try
+            {
+                SafeFileHandle file;
+                long length;
+                lock (gate)
+                {
+                    if (Forced == journal.Length) return true;
+                    (file, length, isForcing) = (journal.Handle, journal.Length, true);
+                }
+                RandomAccess.FlushToDisk(file);
+                lock (gate) Forced = length;
+                return true;
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                Log.Exception(failure, "bringing preferences to the disk");
+                return false;
+            }
             finally
             {
                 lock (gate) isForcing = false;
@@ -121,7 +142,12 @@ public sealed class Preferences : IDisposable
     public void Dispose()
     {
         Flush();
-        lock (gate) journal.Dispose();
+        lock (forcing)
+        lock (gate)
+        {
+            journal.Dispose();
+            Forced = journal.Length;
+        }
     }
 
     void Set(string key, Value value)
@@ -149,7 +175,7 @@ public sealed class Preferences : IDisposable
         try
         {
             journal.Replace(values.Keys.Select(key => Record(false, [key])));
-            tidyLength = journal.Length;
+            (tidyLength, Forced) = (journal.Length, 0);
             return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -71,20 +71,7 @@ public static partial class PlayerPrefsUtils
 
     /// <summary>Waits until a worker has brought all that is saved to the disk itself.</summary>
     /// <returns>whether it is there; else the log tells why not</returns>
-    public static async Task<bool> Force()
-    {
-        var store = Store;
-        try
-        {
-            await World.Current.Workers.Run(store.Force);
-            return true;
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Debuger.LogError("Preferences don't reach the disk: " + failure.Message);
-            return false;
-        }
-    }
+    public static Task<bool> Force() => World.Current.Workers.Run(Store.Force);
 
     /// <summary>The same within a second, once for all that is saved until then. Nobody waits for it.</summary>
     public static void ForceSoon()

@@ -1,4 +1,5 @@
 using System.Net;
+using Engine;
 using Lobby;
 
 namespace WordSort.Tests;
@@ -45,6 +46,22 @@ public sealed partial class RequestTests : IDisposable
         Assert.Equal("", Ask());
     }
 
+    [Fact]
+    public void What_the_lobby_has_heard_outlives_a_power_cut()
+    {
+        kept.SignInAtLobby();
+        var isAnswered = false;
+        using (PlayerPrefsUtils.InOnePiece())
+        {
+            LobbyClient.PostRaw([], LobbyRoute.At(Groups), () => isAnswered = true, null);
+            Assert.True(Requests.IsIdle);
+            PlayerPrefsUtils.SetString("paid", "yes");
+        }
+        kept.Game.RunUntil(() => isAnswered);
+        kept.Kill(World.Current.Preferences.Forced);
+        Assert.Equal("yes", PlayerPrefsUtils.GetString("paid"));
+    }
+
     [Theory]
     [InlineData(Trouble.Refuse, 5001, """{"code":5001,"message":"Trouble"}""")]
     [InlineData(Trouble.Code, 3, "Bad Request")]
@@ -62,8 +79,9 @@ public sealed partial class RequestTests : IDisposable
     public void A_late_answer_is_waited_for_and_a_missing_one_can_be_broken_off()
     {
         kept.SignInAtLobby();
-        kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Late));
+        var slow = kept.Lobby.Switches.Set(Groups, new Switch(Trouble.Late));
         var late = AskForGroups().ToTask();
+        kept.Game.RunUntil(() => slow.Met.IsCompleted);
         kept.Game.Run(600);
         Assert.False(late.IsCompleted);
         kept.Lobby.Switches.TakeBack(Groups);

@@ -124,6 +124,7 @@ public sealed class GiftTowerTests : IDisposable
         OpenTower();
         Take();
         Game.Run(3);
+        Game.RunUntil(static () => HttpRequestMgr.Instance.IsIdle);
         var version = Tower.Archive.version;
         kept.Restart(() => File.Delete(kept.PreferencesFile));
         OpenTower();

@@ -138,6 +138,7 @@ public sealed class ShopTests : IDisposable
         kept.Game.RunUntil(() => Left.purchased_coin_pack_ids.Count == 1);
         // What was told arrives, then the game is as on its first day.
         kept.Game.Run(2);
+        kept.Game.RunUntil(static () => HttpRequestMgr.Instance.IsIdle);
         kept.Restart(() => File.Delete(kept.PreferencesFile));
         PurchaseTests.ReachShop(kept);
         Assert.Equal((0, 3), (Left.leftTime_FreeGold, Left.leftTime_WatchAdGold));

@@ -56,13 +56,14 @@ public sealed partial class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
 
     public void StartRequestSecret(HttpRequestForm form)
     {
-        if (!string.IsNullOrEmpty(token) || open.Contains(LobbyRoute.PathOf(form.url)))
+        if (open.Contains(LobbyRoute.PathOf(form.url))) Send(form, null);
+        // What the lobby hears of a player must outlive a power cut: else it is ahead of him, and what he was paid for it is gone.
+        else if (!string.IsNullOrEmpty(token)) PlayerPrefsUtils.OnceSaved(() => Send(form, World.Current.Preferences));
+        else
         {
-            Send(form);
-            return;
+            Debuger.LogError($"{Tag}Http Error: {form.ShownUrl}, Error: token is null");
+            Signal.Raise(form.fail, "");
         }
-        Debuger.LogError($"{Tag}Http Error: {form.ShownUrl}, Error: token is null");
-        Signal.Raise(form.fail, "");
     }
 
     /// <summary>How many answers a step handles; 0 and less change nothing.</summary>
@@ -87,20 +88,26 @@ public sealed partial class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
 
     // --- Sending
 
-    void Send(HttpRequestForm form)
+    /// <param name="first">what must be on the disk before</param>
+    void Send(HttpRequestForm form, Preferences? first)
     {
         var (create, longest) = (Prepare(form), Longest(form));
-        form.reqestTime = TimeHelper.GetLocalTimeMs();
         var sent = new HttpExchange(form);
         m_sendingRequests.Add(sent);
         NetLog.Send(form);
+        var isTwice = LobbyReSend.httpGmToggles.GetValueOrDefault(form.url);
+        if (isTwice) NetLog.SendAgain(form);
         // The first request of all takes too long for a frame, and so does enciphering a large one.
         Task.Run(async () =>
         {
-            await sent.Run(http, create, longest);
+            first?.Force();
+            form.reqestTime = TimeHelper.GetLocalTimeMs();
+            var answer = sent.Run(http, create, longest);
+            // The very same request; nobody waits for that answer.
+            if (isTwice) new HttpExchange(form).Run(http, create, longest).Forget("sending a request again");
+            await answer;
             m_messageList.Enqueue(sent);
         }).Forget("sending a request");
-        ResendIfToggled(form, create, longest);
     }
 
     Func<HttpRequestMessage> Prepare(HttpRequestForm form)
@@ -129,14 +136,6 @@ public sealed partial class HttpRequestMgr : GameMainSingleton<HttpRequestMgr>
             : !useDefaultTimeout && LobbyTimeout.Timeout.TryGetValue(path, out var own) ? own
             : LobbyTimeout.ForceTimeout.GetValueOrDefault(path, LobbyTimeout.Usual);
         return TimeSpan.FromSeconds(seconds);
-    }
-
-    /// <summary>The very same request comes to the lobby once more; nobody waits for that answer.</summary>
-    void ResendIfToggled(HttpRequestForm form, Func<HttpRequestMessage> create, TimeSpan longest)
-    {
-        if (!LobbyReSend.httpGmToggles.GetValueOrDefault(form.url)) return;
-        NetLog.SendAgain(form);
-        Task.Run(() => new HttpExchange(form).Run(http, create, longest)).Forget("sending a request again");
     }
 
     // --- Receiving
