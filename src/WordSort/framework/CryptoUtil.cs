@@ -11,20 +11,26 @@ public enum CryptoType : uint { None, AES, XOR }
 /// </summary>
 public static class CryptoUtil
 {
-    /// <summary>For everyday values: it hides them from a casual look, no more. A text that is Base64 already stays as it is.</summary>
+    /// <summary>
+    /// For everyday values: it hides them from a casual look, no more. A text that is Base64 already stays as it is, unless it bears a mark:
+    /// it would be read as another one.
+    /// </summary>
     public static string EncryptXor(string text) =>
-        IsBase64(text) ? text : Convert.ToBase64String(XOREncryptor.Encrypt(Encoding.UTF8.GetBytes(text)));
+        IsBase64(text) && Marked(text) == null ? text : Convert.ToBase64String(XOREncryptor.Encrypt(Encoding.UTF8.GetBytes(text)));
 
     public static byte[] EncryptXor(byte[] bytes) => XOREncryptor.Encrypt(bytes);
 
     /// <summary>For logins and tokens; enciphers every text, whatever it looks like.</summary>
     public static string EncryptAes(string text) => Convert.ToBase64String(AESEncryptor.Encrypt(Encoding.UTF8.GetBytes(text)));
 
-    public static string Decrypt(string text)
+    public static string Decrypt(string text) => Marked(text) is { } stored ? Encoding.UTF8.GetString(Decrypt(stored)) : text;
+
+    /// <summary>The bytes of an enciphered text; null for a plain one.</summary>
+    static byte[]? Marked(string text)
     {
-        if (!IsBase64(text)) return text;
+        if (!IsBase64(text)) return null;
         var stored = Convert.FromBase64String(text.Trim());
-        return DetectCryptoType(stored) == CryptoType.None ? text : Encoding.UTF8.GetString(Decrypt(stored));
+        return DetectCryptoType(stored) == CryptoType.None ? null : stored;
     }
 
     /// <exception cref="System.Security.Cryptography.CryptographicException">Marked as AES but damaged, or written with other settings.</exception>

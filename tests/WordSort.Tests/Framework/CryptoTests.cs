@@ -30,6 +30,14 @@ public sealed class CryptoTests : IDisposable
         Assert.Equal(text, CryptoUtil.Decrypt(secret));
     }
 
+    [Theory]
+    [InlineData("Q0E5bFBB")]
+    [InlineData("QUJsOVFB")]
+    [InlineData("QUJsOVFkaWRkfQ==")]
+    [InlineData("Q0E5bFA=")] // a mark alone
+    [InlineData(" QUJsOVE= ")]
+    public void A_text_that_looks_enciphered_comes_back(string text) => Assert.Equal(text, CryptoUtil.Decrypt(CryptoUtil.EncryptXor(text)));
+
     [Fact]
     public void Stored_bytes_are_told_apart_by_their_mark()
     {

@@ -14,6 +14,7 @@ public sealed class PlayerPrefsTests : IDisposable
     [InlineData("a name", false)]
     [InlineData("", false)]
     [InlineData("1000", false)]
+    [InlineData("Q0E5bFBB", false)]
     [InlineData("{\"token\":\"abcd\"}", true)]
     [InlineData("token123", true)]
     public void A_text_comes_back_in_this_run_and_the_next(string text, bool secret)

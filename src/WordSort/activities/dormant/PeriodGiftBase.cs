@@ -38,7 +38,7 @@ public abstract class PeriodGiftBase<TConfig> : GameGiftDataBase where TConfig :
 
     void OnText(string text, string file)
     {
-        Utils.WriteEncryptedFile(Folder, PathDefine.FileName(file), text);
+        Utils.WriteEncryptedFile(Folder, PathDefine.FileName(file), CryptoUtil.Decrypt(text));
         if (GetConfig(file) is { } config) OnDownloaded(file, config);
     }
 
