@@ -19,11 +19,14 @@ public sealed partial class QualityMgr : Singleton<QualityMgr>
     const int Samples = 3600;
 
     readonly FPSCounter fpsCounter = new(0, Samples);
+    bool isFocused = true;
 
     public event Action<QualitySetting>? onApply;
 
     public QualitySetting? setting { get; private set; }
     public QualityLevel CurrentLevel => setting?.level ?? QualityLevel.High;
+
+    protected override void OnInitialize() => World.Current.Focused += focused => isFocused = focused;
 
     public void Init()
     {
@@ -59,8 +62,9 @@ public sealed partial class QualityMgr : Singleton<QualityMgr>
     /// <summary>Called every frame.</summary>
     public void EvaluateQuality()
     {
-        // A game that stands still or runs fast forward says nothing about the computer.
-        if (CurrentLevel == QualityLevel.Low || World.Current.Clock.TimeScale is <= 0 or > 1) return;
+        // A game that stands still or runs fast forward says nothing about the computer, and behind another window the desktop may ask for
+        // few pictures.
+        if (!isFocused || CurrentLevel == QualityLevel.Low || World.Current.Clock.TimeScale is <= 0 or > 1) return;
         fpsCounter.Update();
         var enough = CurrentLevel == QualityLevel.Medium ? 30 : 40;
         if (fpsCounter.averageFPS < enough) ApplySetting(CreateSetting(CurrentLevel - 1));

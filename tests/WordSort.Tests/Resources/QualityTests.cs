@@ -44,8 +44,12 @@ public partial class QualityTests
         Play(3599, 1 / 30.0);
         game.World.Clock.TimeScale = 0;
         Play(10, 1 / 30.0);
-        Assert.Empty(levels);
+        // Behind another window the desktop asks for few pictures.
+        ((IGame)game.World).Focused(false);
         game.World.Clock.TimeScale = 1;
+        Play(3600, 1);
+        ((IGame)game.World).Focused(true);
+        Assert.Empty(levels);
         Play(10, 1 / 30.0);
         Assert.Equal([QualityLevel.High], levels);
         Play(3600, 1 / 35.0);
