@@ -185,6 +185,21 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Notices_that_wait_for_one_another_leave_no_dark_over_a_full_window()
+    {
+        for (var notice = 0; notice < 3; notice++) Manager.ShowUIForms(UIDataDefine.NoticeUI, SValue.FromObject(new NoticeData("", "")));
+        Assert.Equal("| NoticeUI", Seen());
+        Play("F1");
+        Assert.Equal("F1", Seen());
+        Play("-F1");
+        Assert.Equal("| NoticeUI", Seen());
+        Manager.CloseUIForms(UIDataDefine.NoticeUI);
+        game.Run(0.1);
+        Assert.True(UIMaskManager.Instance.isMaskOn());
+        Assert.Equal("| NoticeUI", Seen());
+    }
+
+    [Fact]
     public void Popups_hear_when_another_one_covers_them_and_when_they_are_on_top_again()
     {
         Play("L1 L2 L2 -L2 . L2");

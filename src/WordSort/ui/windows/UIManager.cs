@@ -292,9 +292,10 @@ public sealed partial class UIManager : MgrSingleton<UIManager>
         if (TopPopUp is { } top) EventManager.Instance.IsPopUpMaskChanged.Invoke(top.OwnerUIData!);
     }
 
+    /// <summary>It stays while another window is about to open. One that waits for a covered window isn't.</summary>
     internal void DropIdleMask()
     {
-        if (TopPopUp == null && waiting.Count == 0) UIMaskManager.GetInstance()?.HideMaskWindow();
+        if (TopPopUp == null && waiting.TrueForAll(asked => ExistUI(asked.Window))) UIMaskManager.GetInstance()?.HideMaskWindow();
     }
 
     // --- Questions
