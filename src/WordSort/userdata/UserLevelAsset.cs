@@ -6,9 +6,9 @@ namespace WordSort;
 /// <summary>The way through the numbered levels.</summary>
 public sealed partial class UserLevelAsset : BaseUserAsset<GameLevelArchive>
 {
-    const string PopMaxLevel = "PopMaxLevel";
+    const string PopMaxLevel = "PopMaxLevel", Replay = "ReplayLevel";
 
-    /// <summary>Levels that come again for who has passed them all, each once before any comes twice.</summary>
+    /// <summary>Those that are still to come, so that each comes once before any comes twice.</summary>
     static readonly PerWorld<Stack<int>> replays = new(() => []);
 
     /// <summary>The last one passed; 0 for a new player.</summary>
@@ -32,8 +32,11 @@ public sealed partial class UserLevelAsset : BaseUserAsset<GameLevelArchive>
 
     GameLevel Data => Archive.data!;
 
-    /// <summary>The one to play. After the last one it is another at each call.</summary>
-    public int NextLevel() => IsMaxLevel ? DrawReplay() : Level + 1;
+    /// <summary>The one to play. After the last one it is a replay, the same until a level has ended.</summary>
+    public int NextLevel() => IsMaxLevel ? NextReplay() : Level + 1;
+
+    /// <summary>Whether a level comes again for who has passed them all.</summary>
+    public static bool IsReplay(int level) => level is >= GameDefine.RoundLevelStart and <= GameDefine.InsideLevelCount;
 
     public void SetLevel(int level)
     {
@@ -60,6 +63,7 @@ public sealed partial class UserLevelAsset : BaseUserAsset<GameLevelArchive>
         data.max_streak = Math.Max(data.max_streak, data.straight_win_count);
         if (!isWin) data.failure_count++;
         else if (!IsMaxLevel) data.level++;
+        PlayerPrefsUtils.DeleteKey(Replay);
         Save();
         Upload();
     }
@@ -80,6 +84,17 @@ public sealed partial class UserLevelAsset : BaseUserAsset<GameLevelArchive>
         PlayerPrefsUtils.SetInt(PopMaxLevel, 1);
         PlayerPrefsUtils.Save();
         return true;
+    }
+
+    static int NextReplay()
+    {
+        // A level that was broken off goes on, whatever was drawn.
+        if (WordMatchArchive.LoadArchive(WordLevelType.Normal) is { } brokenOff && IsReplay(brokenOff.level)) return brokenOff.level;
+        if (PlayerPrefsUtils.GetInt(Replay) is var drawn && IsReplay(drawn)) return drawn;
+        drawn = DrawReplay();
+        PlayerPrefsUtils.SetInt(Replay, drawn);
+        PlayerPrefsUtils.Save();
+        return drawn;
     }
 
     static int DrawReplay()

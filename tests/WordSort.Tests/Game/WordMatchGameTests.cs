@@ -395,6 +395,37 @@ public sealed partial class WordMatchGameTests : IDisposable
     }
 
     [Fact]
+    public void A_replay_is_the_next_level_until_it_has_ended()
+    {
+        Levels.SetLevel(GameDefine.InsideLevelCount);
+        // Each run of a test has the same dice, and would draw the same replay first.
+        Levels.NextLevel();
+        Levels.FinishLevel(true);
+        ConfigHub.GetLevelInfoLoader().PreLoadLevel();
+        var announced = ConfigHub.GetLevelInfoLoader().CurrentWordLevelMap!.Level;
+        Enter(Levels.NextLevel());
+        Assert.Equal(announced, Data.currentLevel);
+        // Before anything was done in it.
+        Kill();
+        Enter(Levels.NextLevel());
+        Assert.Equal(announced, Data.currentLevel);
+        Miss();
+        var state = State();
+        Kill();
+        Assert.Equal(announced, Levels.NextLevel());
+        Enter(announced);
+        Assert.Equal(state, State());
+        Game.GiveUp();
+        Assert.NotEqual(announced, Levels.NextLevel());
+
+        // One that was his next level before he had passed them all on another computer.
+        Enter(1234);
+        Miss();
+        Kill();
+        Assert.Equal(1234, Levels.NextLevel());
+    }
+
+    [Fact]
     public void Yesterdays_level_and_a_text_that_is_none_are_deleted_too()
     {
         EnterDay(new DateTime(2026, 3, 2));

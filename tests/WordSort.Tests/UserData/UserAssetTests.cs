@@ -167,8 +167,13 @@ public sealed class UserAssetTests : IDisposable
         Levels.FinishLevel(true);
         Levels.FinishLevel(true);
         Assert.Equal((GameDefine.InsideLevelCount, 2), (Levels.Level, Levels.WinStreakCount));
-        // Asking what is unlocked draws none.
-        Assert.Equal(Enumerable.Range(1000, 1001), Enumerable.Range(0, 1001).Select(_ => WordPlayerDataMgr.Instance.IsPassUnlocked() ? Levels.NextLevel() : 0).Order());
+        Assert.Equal(Enumerable.Range(1000, 1001), Enumerable.Range(0, 1001).Select(_ =>
+        {
+            var next = Levels.NextLevel();
+            Assert.Equal(next, Levels.NextLevel());
+            Levels.FinishLevel(true);
+            return next;
+        }).Order());
         Assert.Equal((true, false), (Levels.ShowMaxLevelPopup(), Levels.ShowMaxLevelPopup()));
     }
 }

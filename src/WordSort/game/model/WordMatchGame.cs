@@ -32,7 +32,7 @@ public sealed partial class WordMatchGame : IWordGame
     public bool IsLevelStillCurrent() => MatchData.IsDaily || state == WordGameState.Win || IsNext(GetCurrentLevel());
 
     static bool IsNext(int level) =>
-        UserAssetHub.LevelAsset.IsMaxLevel ? level >= GameDefine.RoundLevelStart : level == UserAssetHub.LevelAsset.NextLevel();
+        UserAssetHub.LevelAsset.IsMaxLevel ? UserLevelAsset.IsReplay(level) : level == UserAssetHub.LevelAsset.NextLevel();
 
     // --- Entering and leaving
 

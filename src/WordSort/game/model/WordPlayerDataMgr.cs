@@ -48,7 +48,7 @@ public sealed partial class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
 
     // --- From which level on. The way through the campaign counts, also in a daily level.
 
-    // Not NextLevel: after the last level that draws another one at each call.
+    // Not NextLevel: after the last level that is a replay.
     public int GetCurrentLevel() => UserAssetHub.LevelAsset.Level + 1;
     public bool IsConnectUnlocked() => GetCurrentLevel() >= WordGameDefine.PropConnetctUnlockLevel;
     public bool IsHintUnlocked() => GetCurrentLevel() >= WordGameDefine.PropHintUnlockLevel;
