@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using wordmsg.game;
 
@@ -45,8 +46,25 @@ public sealed partial class SupportMgr : Singleton<SupportMgr>
     {
         // Asked with every click.
         foreach (var info in versionInfos.Value)
-            if (info.module == module && GameDefine.GetIntVersion(info.version) > GameDefine.IntVersion) return info;
+            if (info.module == module && IsNewer(info.version, GameDefine.InsideVersion)) return info;
         return null;
+    }
+
+    /// <summary>Part by part, and a missing one is 0. What is no version is never newer: it may be a must.</summary>
+    public static bool IsNewer(string version, string than)
+    {
+        var (parts, others) = (PartsOf(version), PartsOf(than));
+        for (var i = 0; i < parts.Length; i++)
+            if (parts[i].CompareTo(others.ElementAtOrDefault(i)) is not 0 and var order) return order > 0;
+        return false;
+    }
+
+    static int[] PartsOf(string version)
+    {
+        int[] parts = [.. version.Split('.').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : -1)];
+        if (Array.TrueForAll(parts, part => part >= 0)) return parts;
+        Debug.LogError($"\"{version}\" is no version");
+        return [];
     }
 
     /// <summary>Nobody is interrupted in a level.</summary>
@@ -127,7 +145,7 @@ public sealed partial class SupportMgr : Singleton<SupportMgr>
         PlayerPrefsUtils.Save();
         if (!isAllowed) return;
         CrashReportUtils.Instance.Init();
-        CrashReportUtils.Instance.SetUserId(UserMgr.Instance.UserId.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        CrashReportUtils.Instance.SetUserId(UserMgr.Instance.UserId.ToString(CultureInfo.InvariantCulture));
     }
 
     public sealed class CacheVersionInfo : CacheWithKey<List<VersionInfo>>

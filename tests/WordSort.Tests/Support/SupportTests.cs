@@ -87,6 +87,21 @@ public sealed partial class SupportTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("1.1.0.0", "1.0.10.0", true)]
+    [InlineData("1.0.10.0", "1.1.0.0", false)]
+    [InlineData("0.9.10.0", "1.0.0.0", false)]
+    [InlineData("1.0.0.0", "1.0.0.0", false)]
+    [InlineData("1.1", "1.0.10.0", true)]
+    [InlineData("1.0", "1.0.0.0", false)]
+    [InlineData("1.0", "1.0.0.1", false)]
+    [InlineData("1.0.0.0.1", "1.0.0.0", true)]
+    [InlineData("", "1.0.0.0", false)]
+    [InlineData("2.x.0.0", "1.0.0.0", false)]
+    [InlineData("2.-1.0.0", "1.0.0.0", false)]
+    [InlineData("99999999999.0.0.0", "1.0.0.0", false)]
+    public void Versions_are_compared_part_by_part(string version, string than, bool isNewer) => Assert.Equal(isNewer, SupportMgr.IsNewer(version, than));
+
     [Fact]
     public void Failures_may_be_reported_once_the_lobby_has_agreed()
     {
