@@ -57,7 +57,7 @@ public sealed partial class ChangeNameTests : IDisposable
     [Fact]
     public void A_click_into_the_field_lets_one_go_on_typing()
     {
-        ReachHome();
+        SignIn();
         Open(new());
         Type("mmm");
         kept.Game.Tap(Panel + "/InputNameNode");
