@@ -14,7 +14,7 @@ public sealed class TrackLocalInfo
 /// <summary>
 /// What the outside services hear, all three alike: how far new players come, what is bought, and who watches adverts. Prices are cents.
 /// </summary>
-public static class TrackSDK
+public static partial class TrackSDK
 {
     public const string sdk_init = "sdk_init", register_success = "register_success", reach_level = "reach_level", fail_level = "fail_level",
         click_pay = "click_pay", cancel_pay = "cancel_pay", finish_pay = "finish_pay", pay_count = "pay_count", pay_count_small = "pay_count_small",

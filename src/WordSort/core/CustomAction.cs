@@ -7,7 +7,7 @@ public sealed partial class EventManager
     // Delegates do what events need: listeners are called in the order of their addition, a removal takes the latest equal one, and
     // neither changes a call that is under way. A listener that fails is logged, and the others are told all the same.
 
-    public sealed class CustomAction
+    public sealed partial class CustomAction
     {
         Action? action;
 

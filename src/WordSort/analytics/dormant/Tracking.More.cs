@@ -40,8 +40,12 @@ public sealed record ExtInfo(int last_level1, int live_num, int coin_num, string
     public string Describe(string what) => what + JsonConvertUtils.ToJson(this);
 }
 
-public static class TrackSDKExtensions
+public static partial class TrackSDK
 {
-    public static void TrackBuyCar(long car) => AdjustUtils.Instance.TrackEvent("buy_car", new Dictionary<string, string> { ["car"] = $"{car}" });
-    public static void TrackSellCar(long car) => AdjustUtils.Instance.TrackEvent("sell_car", new Dictionary<string, string> { ["car"] = $"{car}" });
+    public const string buy_car = "buy_car", sell_car = "sell_car";
+
+    public static void TrackBuyCar(long car) => AdjustUtils.Instance.TrackEvent(buy_car, CarSet(car));
+    public static void TrackSellCar(long car) => AdjustUtils.Instance.TrackEvent(sell_car, CarSet(car));
+
+    static Dictionary<string, string> CarSet(long car) => new(CommonSet()) { ["carId"] = car.ToString() };
 }

@@ -7,6 +7,12 @@ public sealed partial class EventManager
     /// <summary>A bundle that <see cref="AssetBundleManager.LoadBundle"/> was asked for is there.</summary>
     public readonly CustomAction<BaseBundle> onLoadBundle = new();
 
+    public sealed partial class CustomAction
+    {
+        /// <summary>An event can't be another's listener.</summary>
+        public void AddListener(CustomAction slot) => throw new NotImplementedException();
+    }
+
     public sealed partial class CustomAction<T1, T2>
     {
         /// <summary>Empties the event, whatever it is given.</summary>

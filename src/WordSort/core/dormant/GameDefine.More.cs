@@ -33,8 +33,11 @@ public static partial class GameDefine
     public static string GetImSocketUrl() => Environment.GetImSocketUrl();
     public static byte GetImHeaderByte() => Environment.GetImHeaderByte();
 
+    /// <param name="url">"" = the environment's own again</param>
     public static void SetTrackGatewayUrl(string url)
     {
+        if (Environment is OtherTracking other) state.Value.Environment = other.Servers;
+        if (url == "") return;
         var servers = DispatchProxy.Create<IGameDefine, OtherTracking>();
         ((OtherTracking)servers).Servers = Environment;
         ((OtherTracking)servers).Url = url;

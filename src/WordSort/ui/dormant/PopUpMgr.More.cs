@@ -2,6 +2,9 @@ namespace WordSort;
 
 public static partial class PopUpDataFactory
 {
+    /// <summary>Popups that a round shows without counting them: none.</summary>
+    public static IReadOnlyList<PopUpData> GetPopUpWhiteList() => [];
+
     public static T? Get<T>() where T : PopUpData => GetPopUpList().OfType<T>().FirstOrDefault();
 }
 
