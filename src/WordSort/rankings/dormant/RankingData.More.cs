@@ -12,7 +12,9 @@ public abstract partial class RankingDataV2Base<T>
     public string SourceKey => GetType().Name + "1";
     public bool IsWorldScope => GetRankingType() == RankingType.World;
 
-    public int CompareRows(T one, T other) => Describe(one).Place.CompareTo(Describe(other).Place);
+    /// <summary>The world's ranking begins with its last.</summary>
+    public int CompareRows(T one, T other) => (IsWorldScope ? -1 : 1) * Describe(one).Place.CompareTo(Describe(other).Place);
+
     public bool ContainsSelf(IEnumerable<T> rows) => rows.Any(IsSelf);
 
     /// <summary>Where the loaded pages have the player's row. The lobby's word counts, whatever they say.</summary>
@@ -27,18 +29,20 @@ public static class RankingV2MgrExtensions
     public static bool IsRankPageShowing(this RankingV2Mgr rankings, RankingTab tab, RankingType type) =>
         MainNavBar.Instance?.CheckPage(MainNav.Rank) == true && RankUI.Instance?.OpenPage() is { } page && (page.Tab, page.Region) == (tab, type);
 
-    /// <summary>The next look at each list asks the lobby.</summary>
     public static void ResetAllRanks(this RankingV2Mgr rankings)
+    {
+        rankings.PlayerWorldRank.OnReset();
+        rankings.WinSteakTotalRank.OnReset();
+        rankings.WinSteakSeasonRank.OnReset();
+    }
+
+    /// <summary>The next look at each list asks the lobby.</summary>
+    /// <param name="notify">those who show the best three look again</param>
+    public static void ResetRefreshTimesAndNotify(this RankingV2Mgr rankings, bool notify)
     {
         rankings.PlayerWorldRank.ResetRefreshTime();
         rankings.WinSteakTotalRank.ResetRefreshTime();
         rankings.WinSteakSeasonRank.ResetRefreshTime();
-    }
-
-    /// <param name="notify">those who show the best three look again</param>
-    public static void ResetRefreshTimesAndNotify(this RankingV2Mgr rankings, bool notify)
-    {
-        rankings.ResetAllRanks();
         if (notify) EventDefine.OnRankTopThreeChange.Invoke();
     }
 }
