@@ -11,6 +11,7 @@ public static partial class EventDefine
     public static CustomAction<bool> OnGMFloat => Event<bool>();
     public static CustomAction PolicyOK => Event();
     public static CustomAction<bool> SigninFacebook => Event<bool>();
+    public static CustomAction<bool> SigninApple => Event<bool>();
     public static CustomAction MainNavFinish => Event();
     public static CustomAction<LocalGuideStep> OnTriggerGuide => Event<LocalGuideStep>();
     public static CustomAction OnGuideUIRefresh => Event();

@@ -49,7 +49,7 @@ public sealed class BindFailUI : PopupUIBase
         this.Listen(btnTryAgain, () =>
         {
             CloseSelf();
-            if (isFacebook) EventDefine.SigninFacebook.Invoke(true);
+            (isFacebook ? EventDefine.SigninFacebook : EventDefine.SigninApple).Invoke(true);
         });
     }
 

@@ -62,10 +62,6 @@ public static partial class EventDefine
     /// <summary>The lobby may know that the player has come further.</summary>
     public static CustomAction RefreshUnlockReward => Event();
 
-    /// <summary>A window has come or gone.</summary>
-    public static CustomAction RefreshCanvas => Event();
-
-    public static CustomAction<bool> SigninApple => Event<bool>();
     public static CustomAction LoginByAppleState => Event();
     public static CustomAction LoadingFinish => Event();
     public static CustomAction OnLoadingUIDestroy => Event();
@@ -78,6 +74,16 @@ public static partial class EventDefine
         {
             if (now == SceneType.Lobby) told.Invoke();
         })));
+
+    /// <summary>A window has come to lie over the others, or one has gone.</summary>
+    public static CustomAction RefreshCanvas => Find(nameof(RefreshCanvas), static () => Woken<CustomAction>(told =>
+    {
+        EventManager.Instance.UIHide.AddListener(_ => told.Invoke());
+        EventManager.Instance.UIShow.AddListener(window =>
+        {
+            if (UIManager.Instance.GetShowedUI(window)?.CurrentUIType.UIForms_ShowMode == UIFormShowMode.Normal) told.Invoke();
+        });
+    }));
 
     public static CustomAction OnGoldChange => Find(nameof(OnGoldChange), static () =>
         Woken<CustomAction>(told => EventManager.Instance.OnPropCountChanged.AddListener((prop, _) =>

@@ -39,12 +39,15 @@ public sealed partial class MBSocket : SocketBase
 
     protected override void HandleBinary(byte[] message)
     {
-        switch (Utils.DeserializeProto<UserMessageEnvelope>(message).MessageType)
+        var envelope = Utils.DeserializeProto<UserMessageEnvelope>(message);
+        switch (envelope.MessageType)
         {
             case EnvelopeType.HEART_BEAT:
                 heartTime = 0;
                 break;
             case EnvelopeType.MATCH_MAIL:
+                // A damaged one is an error, though nobody reads them.
+                Utils.DeserializeProto<MailBoxMessage>(envelope.message);
                 Unavailable.Note("mail");
                 break;
         }

@@ -14,6 +14,12 @@ public sealed partial class LoadingUI
         foreach (var screen in Owner.Children) screen.ActiveSelf = screen == others.Owner;
         others.Show((LoadingKind)kind);
     }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        EventDefine.OnLoadingUIDestroy.Invoke();
+    }
 }
 
 /// <summary>Numbers of <see cref="LoadingUI"/> for what isn't a way to the lobby.</summary>

@@ -50,7 +50,7 @@ public static class GoldMgrExtensions
         try { return (await CarServerApi.QuerySpeedUpGoldConfig().ToTask()).result; }
         catch (LobbyFailure failure)
         {
-            Debuger.LogError(failure.Error is { } refusal ? $"CurrencyFormulaQuery error code:{refusal.Code}  msg:{failure.Message}" : "CurrencyFormulaQuery Exception:" + failure.Message);
+            Debuger.LogError(failure.Error is { } refusal ? $"CurrencyFormulaQuery error code:{refusal.Code}  msg:{refusal.Message}" : "CurrencyFormulaQuery Exception:" + failure.Message);
             return null;
         }
     }
