@@ -38,12 +38,7 @@ public sealed class GameMain : Component
         Marked(nameof(LangMgr), () => LangMgr.Instance.Init());
         KestrowMgr.Instance.Init();
         TrackMgr.Instance.Init();
-        ConfigMgr.Instance.Initialize();
-        Marked(nameof(CacheLoadMgr), () =>
-        {
-            ModuleCenter.Instance.ReloadCache();
-            CacheLoadMgr.Instance.InitAll(force: false);
-        });
+        LoadData();
         Marked("EmojiHelper.PreLoadAsset", EmojiHelper.Init);
         Owner.Persist();
         RedDotManager.Instance.Init();
@@ -54,6 +49,17 @@ public sealed class GameMain : Component
 
         World.Current.Paused += HandlePause;
         World.Current.Focused += HandleFocus;
+    }
+
+    /// <summary>The tables of live settings, and what the device keeps of the player.</summary>
+    public static void LoadData()
+    {
+        ConfigMgr.Instance.Initialize();
+        Marked(nameof(CacheLoadMgr), () =>
+        {
+            ModuleCenter.Instance.ReloadCache();
+            CacheLoadMgr.Instance.InitAll(force: false);
+        });
     }
 
     static void Marked(string name, Action step)

@@ -31,13 +31,19 @@ public sealed class LaunchScene : Component
     {
         isStarted = true;
         ConfigLoadMgr.Instance.Init();
+        StartModules();
+        CoroutineMgr.Instance.Invoke(ConfigLoadMgr.Instance.LoadInsideConfigs());
+        TimeNet.Instance.RequestTime(LobbyApiDefine.Api_GetTime);
+        SerializeUtils2.StartPrepare();
+    }
+
+    /// <summary>The modules, the state of the sign-in and the services: what <see cref="GameMain.LoadData"/> builds on.</summary>
+    public static void StartModules()
+    {
         ModuleCenter.Instance.Initialize();
         LoginMgr.Instance.Init();
         // They ask who plays.
         ServiceCenter.Instance.Initialize();
-        CoroutineMgr.Instance.Invoke(ConfigLoadMgr.Instance.LoadInsideConfigs());
-        TimeNet.Instance.RequestTime(LobbyApiDefine.Api_GetTime);
-        SerializeUtils2.StartPrepare();
     }
 
     protected override void Frame()

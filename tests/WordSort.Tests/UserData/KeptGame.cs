@@ -216,13 +216,9 @@ sealed class KeptGame : IDisposable
         main.Add<Intel>();
         main.Add<Launcher>();
         main.Add<MBSocket>();
-        ModuleCenter.Instance.Initialize();
-        ConfigMgr.Instance.Initialize();
-        LoginMgr.Instance.Init();
-        ServiceCenter.Instance.Initialize();
+        LaunchScene.StartModules();
         TrackMgr.Instance.Init();
-        ModuleCenter.Instance.ReloadCache();
-        CacheLoadMgr.Instance.InitAll(force: false);
+        GameMain.LoadData();
         return game;
     }
 

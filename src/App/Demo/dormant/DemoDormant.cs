@@ -41,11 +41,8 @@ public sealed class DemoDormant : Component
         started.Value.Value = true;
         if (Launcher.GetInstance() == null) SceneObject.Create(nameof(Launcher)).Add<Launcher>();
         GameDefine.Init();
-        ModuleCenter.Instance.Initialize();
-        LoginMgr.Instance.Init();
-        ConfigMgr.Instance.Initialize();
-        ModuleCenter.Instance.ReloadCache();
-        CacheLoadMgr.Instance.InitAll(force: false);
+        LaunchScene.StartModules();
+        GameMain.LoadData();
         UserMgr.Instance.EnsureNickname();
     }
 }
