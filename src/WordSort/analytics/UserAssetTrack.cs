@@ -4,13 +4,11 @@ using wordmsg;
 namespace WordSort;
 
 /// <summary>
-/// Tells how gold and tools come and go. Called once for each change and after it, for the record names what the player has then; and in
-/// one piece with it, so that a kill leaves both or neither.
+/// Tells how gold and tools come and go. <see cref="UserAssetHub"/> calls it once for each change and after it, for the record names what
+/// the player has then.
 /// </summary>
 public static partial class UserAssetTrack
 {
-    public static void TrackPropsGain(PropParam prop, eTrackType kind, string what) => Track(prop.PropId, prop.CountOrDuration, kind, what);
-
     public static void TrackPropsGain(IEnumerable<PropParam> props, eTrackType kind, string what)
     {
         var all = props.ToList();

@@ -50,7 +50,6 @@ public sealed class BuyPropUI : PopupUIBase
     void OnBuyClick()
     {
         CloseSelf();
-        var props = UserAssetHub.PropAsset;
         if (!GoldMgr.Instance.CanAfford(costCount))
         {
             WordMallUI.Open(TrackEvent.MallEntranceType.PropBuy);
@@ -58,10 +57,8 @@ public sealed class BuyPropUI : PopupUIBase
         }
         using (PlayerPrefsUtils.InOnePiece())
         {
-            props.SpendProp(PropId.GOLD, costCount);
-            props.AddProp(buyProp, propCount);
-            UserAssetTrack.TrackGoldCost(costCount, eTrackType.BUY_ADD_PROP, "");
-            UserAssetTrack.TrackPropsGain([new(buyProp, propCount)], eTrackType.BUY_ADD_PROP, "");
+            UserAssetHub.SpendGold(costCount, eTrackType.BUY_ADD_PROP);
+            UserAssetHub.GainProps([new(buyProp, propCount)], eTrackType.BUY_ADD_PROP);
         }
         var game = ModuleCenter.GetWordGameModule()!;
         TrackMgr.Instance.SendEvent("301011", "use_prop", EventType.Click, "",

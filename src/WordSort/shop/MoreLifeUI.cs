@@ -77,11 +77,7 @@ public sealed class MoreLifeUI : PopupUIBase
             WordMallUI.Open(TrackEvent.MallEntranceType.LifeBuy);
             return;
         }
-        Grant(buyCount, () =>
-        {
-            GoldMgr.Instance.SpendGold(costCount);
-            UserAssetTrack.TrackGoldCost(costCount, eTrackType.MORE_LIFE_DEDUCT, "");
-        });
+        Grant(buyCount, () => UserAssetHub.SpendGold(costCount, eTrackType.MORE_LIFE_DEDUCT));
     }
 
     void OnAdClick()

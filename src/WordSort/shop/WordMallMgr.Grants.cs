@@ -49,13 +49,8 @@ public sealed partial class WordMallMgr
         }
         return granted.Count == 0 ? null : PropAssetHelper.MergeGrantList(granted);
 
-        void Add(eTrackType kind, params ReadOnlySpan<ItemPackInfo?> packs)
-        {
-            var props = new List<PropParam>();
-            foreach (var pack in packs) props.AddRange(PropAssetHelper.ToPropParams(pack));
-            if (props.Count > 0) UserAssetTrack.TrackPropsGain(props, kind, "");
-            granted.AddRange(props);
-        }
+        void Add(eTrackType kind, params ItemPackInfo?[] packs) =>
+            granted.AddRange(UserAssetHub.GainGoods([.. packs.SelectMany(static pack => pack?.goodsInfos ?? [])], kind));
     }
 
     /// <summary>Gives what costs no money, and shows it.</summary>
@@ -67,8 +62,7 @@ public sealed partial class WordMallMgr
         using (PlayerPrefsUtils.InOnePiece())
         {
             pay();
-            props = PropAssetHelper.ToPropParams(pack);
-            UserAssetTrack.TrackPropsGain(props, kind, "");
+            props = UserAssetHub.GainGoods(pack?.goodsInfos, kind);
             CommitState();
         }
         if (props.Count == 0) return;

@@ -1,6 +1,6 @@
 namespace WordSort;
 
-/// <summary>The player's gold.</summary>
+/// <summary>The player's gold. What the game gives or takes goes through <see cref="UserAssetHub"/>, which also tells the lobby.</summary>
 public sealed class GoldMgr : Singleton<GoldMgr>
 {
     const long Thousand = 1000, Million = 1000 * Thousand, Billion = 1000 * Million;

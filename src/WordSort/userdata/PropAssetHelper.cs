@@ -9,8 +9,6 @@ public static partial class PropAssetHelper
     // --- Giving. The answer says what was in the random boxes: whoever shows the reward shows that.
 
     /// <summary>The player owns them at once.</summary>
-    public static List<PropParam> ToPropParams(ItemPackInfo? pack) => ToPropParams(pack?.goodsInfos);
-
     public static List<PropParam> ToPropParams(GoodsInfo? goods) => ToPropParams(goods == null ? null : [goods]);
 
     public static List<PropParam> ToPropParams(IReadOnlyList<GoodsInfo>? goods)

@@ -122,10 +122,5 @@ public sealed partial class UserDailyLevelAsset
         if (!claimed.reward.Contains(winCount)) claimed.reward.Add(winCount);
     }
 
-    static List<PropParam> Give(ItemPackInfo goods, string what)
-    {
-        var props = PropAssetHelper.ToPropParams(goods);
-        UserAssetTrack.TrackPropsGain(props, eTrackType.DAILY_CHALLENGE_ADD, what);
-        return props;
-    }
+    static List<PropParam> Give(ItemPackInfo pack, string what) => UserAssetHub.GainGoods(pack.goodsInfos, eTrackType.DAILY_CHALLENGE_ADD, what);
 }

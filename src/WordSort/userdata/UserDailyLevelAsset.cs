@@ -112,8 +112,7 @@ public sealed partial class UserDailyLevelAsset : BaseUserAsset<DailyLevelArchiv
         foreach (var (year, month) in Calendar.calendar.SelectMany(each => each.month_days.Keys.Select(month => (each.y, month))))
             if (IsMonthComplete(year, month) && !RecordOf(year).jigsawStr.Contains(month)) RecordOf(year).jigsawStr.Add(month);
         Save();
-        GoldMgr.Instance.AddGold(gold);
-        UserAssetTrack.TrackGoldGain(gold, eTrackType.DAILY_CHALLENGE_ADD, "");
+        UserAssetHub.GainGold(gold, eTrackType.DAILY_CHALLENGE_ADD);
         List<PropParam> reward = [new(PropId.GOLD, gold)];
         if (pieces > 0) reward.Add(new(PropId.Jigsaw, pieces));
         return reward;

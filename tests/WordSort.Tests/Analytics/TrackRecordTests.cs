@@ -22,12 +22,7 @@ public sealed class TrackRecordTests : IDisposable
     static void Record(int number, string source = "test") =>
         ServiceCenter.GetGameTrackService()!.Record(source, "400038", "asset_change", EventType.Composite, new() { ["number"] = new() { intValue = number } });
 
-    static void Earn(int gold)
-    {
-        using var piece = PlayerPrefsUtils.InOnePiece();
-        GoldMgr.Instance.AddGold(gold);
-        UserAssetTrack.TrackGoldGain(gold, eTrackType.PASS_Level_ADD, "");
-    }
+    static void Earn(int gold) => UserAssetHub.GainGold(gold, eTrackType.PASS_Level_ADD);
 
     /// <summary>Lets the game go on until the lobby has everything.</summary>
     void Deliver() => kept.Game.RunUntil(() => Files.Length == 0);

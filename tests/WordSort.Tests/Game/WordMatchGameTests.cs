@@ -1,4 +1,7 @@
 using System.Text.RegularExpressions;
+using Kestrow;
+using Lobby;
+using wordmsg;
 
 namespace WordSort.Tests;
 
@@ -499,5 +502,45 @@ public sealed partial class WordMatchGameTests : IDisposable
         Assert.NotNull(Game.UseStartHint());
         Assert.Null(Game.UseStartHint());
         Assert.Equal((0, false), (player.GetStartHintCount(), player.IsUseMatchStartHint));
+    }
+
+    [Fact]
+    public void The_lobby_hears_once_of_all_gold_and_tools_that_come_or_go()
+    {
+        kept.SignInAtLobby();
+        Enter(9);
+        Select(Data.FirstCompleteGroup()!.Take(1));
+        Game.UseHint();
+        // There is gold for two.
+        foreach (var paid in new[] { true, true, false })
+        {
+            while (Data.tolerantCount > 0) Miss();
+            Assert.Equal(paid, Game.ContinueForGold());
+        }
+        Game.ContinueForAdvert();
+        Win();
+        WordPlayerDataMgr.Instance.CollectWinGold(15);
+        WordMallMgr.Instance.GrantPurchase(10002);
+        // Who can't pay keeps what he has.
+        UserAssetHub.SpendGold(Gold + 1, eTrackType.BUY_COIN_DEDUCT);
+        UserAssetHub.SpendProp(PropId.HINTPROP, 2, eTrackType.LEVEL_USE);
+        Assert.Equal((665, 1), (Gold, WordPlayerDataMgr.Instance.GetHintCount()));
+
+        var told = kept.Lobby.Get<Tracking>();
+        kept.Game.RunUntil(() => told.Records.Count > 0);
+        Assert.Equal(
+            [
+                (PropId.HINTPROP, -1, 1, eTrackType.LEVEL_USE),
+                (PropId.GOLD, -100, 100, eTrackType.BUY_LIFE_DEDUCT),
+                (PropId.GOLD, -100, 0, eTrackType.BUY_LIFE_DEDUCT),
+                (PropId.MATCHSTARTHINTPROP, 1, 3, eTrackType.LEVEL_REWARD),
+                (PropId.GOLD, 50, 50, eTrackType.LEVEL_REWARD),
+                (PropId.GOLD, 15, 65, eTrackType.PASS_Level_ADD),
+                (PropId.GOLD, 500, 565, eTrackType.BUY_ADD),
+                (PropId.GOLD, 100, 665, eTrackType.BUY_ADD),
+            ],
+            told.Records.Select(record => (record.event_name == "gold_change" ? PropId.GOLD : (PropId)Of(record, "prop_id"), Of(record, "num"), Of(record, "after_num"), (eTrackType)Of(record, "flow_type"))));
+
+        static int Of(Buried record, string name) => (int)record.ext_info[name].intValue;
     }
 }

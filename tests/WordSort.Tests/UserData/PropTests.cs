@@ -1,3 +1,5 @@
+using wordmsg;
+
 namespace WordSort.Tests;
 
 /// <summary>How props are given, spent and shown.</summary>
@@ -20,12 +22,12 @@ public sealed partial class PropTests : IDisposable
         var box = Box("""{ "randomType": 1, "props": [2001, 2002, 2003], "propWidth": [1, 1, 1], "propCount": [[1, 2], [3, 4], [5, 6]], "countWidth": [[1, 1]] }""");
         for (var i = 0; i < 50; i++)
         {
-            var shown = PropAssetHelper.ToPropParams(new ItemPackInfo { goodsInfos = [Goods(PropId.GOLD, 100), box] });
+            var shown = UserAssetHub.GainGoods([Goods(PropId.GOLD, 100), box], eTrackType.BUY_ADD);
             Assert.Equal(2, shown.Count);
             foreach (var prop in shown) before[prop.PropId] += prop.CountOrDuration;
         }
         Assert.Equal(before, before.Keys.ToDictionary(id => id, Props.GetPropCount));
-        Assert.Equal([], PropAssetHelper.ToPropParams((ItemPackInfo?)null));
+        Assert.Equal([], UserAssetHub.GainGoods(null, eTrackType.BUY_ADD));
         Assert.Empty(kept.Game.Errors);
     }
 

@@ -110,8 +110,7 @@ public sealed partial class PiggyBankMgr : ActivityMgrBase<PiggyBankMgr>, IActiv
     /// <summary>The bank is closed if it is still the same one.</summary>
     List<PropParam> ClaimReward(BuyParam order)
     {
-        var granted = PropAssetHelper.ToPropParams(order.itemInfo!.goods);
-        UserAssetTrack.TrackPropsGain(granted, eTrackType.BUY_COIN_BANK_REWARD, "");
+        var granted = UserAssetHub.GainGoods(order.itemInfo!.goods.goodsInfos, eTrackType.BUY_COIN_BANK_REWARD);
         if (Bank is { IsSold: false } bank && bank.PeriodText == order.extend)
         {
             bank.IsSold = true;

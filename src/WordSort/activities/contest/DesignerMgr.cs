@@ -203,8 +203,7 @@ public sealed partial class DesignerMgr : ActivityMgrBase<DesignerMgr>, IActivit
         {
             own.received = 1;
             Report(own, new() { rewardId = Config?.reward.rewardId ?? 0, goldNum = gold });
-            GoldMgr.Instance.AddGold(gold);
-            UserAssetTrack.TrackGoldGain(gold, wordmsg.eTrackType.DESIGNER_SEASON_REWARD, "");
+            UserAssetHub.GainGold(gold, wordmsg.eTrackType.DESIGNER_SEASON_REWARD);
         }
         LobbyTrack.TrackMatch100Rewards(gold);
         var held = gold == 0 ? 0 : TempPropHelp.Instance.AddTempProps([new(PropId.GOLD, gold)]);

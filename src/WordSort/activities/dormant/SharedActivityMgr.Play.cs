@@ -52,13 +52,7 @@ public abstract partial class SharedActivityMgr<T>
 
     static UserRewardInfo NewReward(long id, long goods, int count, int duration) => new() { rewardId = id, goodsId = goods, goodsNum = count, duration = duration };
 
-    IReadOnlyList<PropParam> Grant(IEnumerable<GoodsInfo> goods)
-    {
-        using var piece = PlayerPrefsUtils.InOnePiece();
-        var props = PropAssetHelper.ToPropParams([.. goods]);
-        UserAssetTrack.TrackPropsGain(props, TrackType, "");
-        return props;
-    }
+    IReadOnlyList<PropParam> Grant(IEnumerable<GoodsInfo> goods) => UserAssetHub.GainGoods([.. goods], TrackType);
 
     // --- Playing
 

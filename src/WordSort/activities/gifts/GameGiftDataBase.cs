@@ -33,8 +33,7 @@ public abstract class GameGiftDataBase
         var told = new JsonObject { ["buy_success"] = result.isSuccess ? 1 : 0 };
         if (result.isSuccess)
         {
-            result.goods = PropAssetHelper.ToPropParams(item.goods);
-            UserAssetTrack.TrackPropsGain(result.goods, TrackType, "");
+            result.goods = UserAssetHub.GainGoods(item.goods.goodsInfos, TrackType);
             OnPackBought();
             BuyResultHelper.ShowReward(result, UIDataDefine.GetPropUI);
             PlayerPrefsUtils.OnceSaved(EventDefine.GamePropRefresh.Invoke);

@@ -204,8 +204,7 @@ public sealed partial class WinSteakActivityMgr
         List<PropParam> props;
         using (PlayerPrefsUtils.InOnePiece())
         {
-            props = PropAssetHelper.ToPropParams(claim.goods);
-            UserAssetTrack.TrackPropsGain(props, wordmsg.eTrackType.WIN_STREAK_REWARD_PROP, "");
+            props = UserAssetHub.GainGoods(claim.goods, wordmsg.eTrackType.WIN_STREAK_REWARD_PROP);
             End(claim, received: true);
         }
         EventDefine.RankRedDot.Invoke();

@@ -6,6 +6,7 @@ namespace WordSort;
 
 public static partial class UserAssetTrack
 {
+    public static void TrackPropsGain(PropParam prop, eTrackType kind, string what) => Track(prop.PropId, prop.CountOrDuration, kind, what);
     public static void TrackPropsGain(GoodsInfo goods, eTrackType kind, string what) => TrackPropsGain(ToProp(goods), kind, what);
 
     /// <summary>For what is counted nowhere: all of it has just come.</summary>

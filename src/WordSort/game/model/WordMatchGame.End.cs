@@ -97,11 +97,7 @@ public sealed partial class WordMatchGame
             // Who has passed them all plays on, and that count stays.
             else if (!isWin || !UserAssetHub.DailyLevelAsset.IsMaxLevel) UserAssetHub.DailyLevelAsset.FinishLevel(isWin);
             DesignerMgr.Instance.OnLevelEnd(isWin, data.currentLevel);
-            if (isWin && ChestOf(data.currentLevel) is { } chest)
-            {
-                PropAssetHelper.ToPropModifies(chest);
-                UserAssetTrack.TrackPropsGain(chest, eTrackType.LEVEL_REWARD, "");
-            }
+            if (isWin && ChestOf(data.currentLevel) is { } chest) UserAssetHub.GainProps(chest, eTrackType.LEVEL_REWARD);
             if (isWin) Player.KeepWin(new() { gameType = GetGameType(), levelType = data.levelType, level = data.currentLevel, isWin = true, gold = GetStreakWinGold() });
             WordMatchArchive.DeleteArchive(data.levelType);
         }
@@ -135,8 +131,7 @@ public sealed partial class WordMatchGame
         if (Player.GetGold() < price) return false;
         using (PlayerPrefsUtils.InOnePiece())
         {
-            Player.AddGold(-price);
-            UserAssetTrack.TrackGoldCost(price, eTrackType.BUY_LIFE_DEDUCT, "");
+            UserAssetHub.SpendGold(price, eTrackType.BUY_LIFE_DEDUCT);
             Continue(WordGameDefine.MatchGoldReviveToleratCount, forAdvert: false);
         }
         return true;

@@ -124,7 +124,6 @@ public sealed partial class WordMatchGame
         using (PlayerPrefsUtils.InOnePiece())
         {
             spend();
-            UserAssetTrack.TrackPropsCost(new(prop, 1), wordmsg.eTrackType.LEVEL_USE, "");
             SaveArchive();
         }
         TrackPropUse(prop);

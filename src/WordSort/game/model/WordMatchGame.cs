@@ -120,11 +120,7 @@ public sealed partial class WordMatchGame : IWordGame
     }
 
     /// <summary>The level ended between the press and the submit.</summary>
-    static void GiveBackPass()
-    {
-        UserAssetHub.PropAsset.AddProp(PropId.PASSPROP, 1);
-        UserAssetTrack.TrackPropsGain(new PropParam(PropId.PASSPROP, 1), wordmsg.eTrackType.LEVEL_USE, "");
-    }
+    static void GiveBackPass() => UserAssetHub.GainProps([new(PropId.PASSPROP, 1)], wordmsg.eTrackType.LEVEL_USE);
 
     static void Track(string name, string id, EventType kind, object extra) =>
         TrackMgr.Instance.SendEvent(id, name, kind, "", JsonConvertUtils.ToJson(extra));

@@ -30,9 +30,9 @@ public sealed partial class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
     public int GetPassCount() => Props.GetPropCount(PropId.PASSPROP);
     public int GetStartHintCount() => Props.GetPropCount(PropId.MATCHSTARTHINTPROP);
 
-    public void SpendHint() => Props.SpendProp(PropId.HINTPROP, 1);
-    public void SpendConnect() => Props.SpendProp(PropId.CONNECTPROP, 1);
-    public void SpendPass() => Props.SpendProp(PropId.PASSPROP, 1);
+    public void SpendHint() => Spend(PropId.HINTPROP);
+    public void SpendConnect() => Spend(PropId.CONNECTPROP);
+    public void SpendPass() => Spend(PropId.PASSPROP);
 
     public void SetUseMatchStartHint(bool use) => IsUseMatchStartHint = use;
 
@@ -40,9 +40,11 @@ public sealed partial class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
     public void UseStartHint()
     {
         if (GetStartHintCount() == 0) return;
-        Props.SpendProp(PropId.MATCHSTARTHINTPROP, 1);
+        Spend(PropId.MATCHSTARTHINTPROP);
         if (GetStartHintCount() == 0) IsUseMatchStartHint = false;
     }
+
+    static void Spend(PropId prop) => UserAssetHub.SpendProp(prop, 1, eTrackType.LEVEL_USE);
 
     public void NotifyItemChange() => EventManager.Instance.OnWordItemChange.Invoke();
 
@@ -57,15 +59,6 @@ public sealed partial class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
     // --- Gold and lives
 
     public int GetGold() => GoldMgr.Instance.Gold;
-
-    /// <summary>Spends when it is below 0; who can't pay is asked before.</summary>
-    public void AddGold(int delta)
-    {
-        if (delta > 0) GoldMgr.Instance.AddGold(delta);
-        else GoldMgr.Instance.SpendGold(-delta);
-        wordPlayerData.Save();
-    }
-
     public int GetLifeCount() => LifeMgr.Instance.Lives;
     public void UseLife() => LifeMgr.Instance.ConsumeLife();
 
@@ -105,8 +98,8 @@ public sealed partial class WordPlayerDataMgr : Singleton<WordPlayerDataMgr>
 
     void PayWinGold(int gold)
     {
-        AddGold(gold);
-        UserAssetTrack.TrackGoldGain(gold, eTrackType.PASS_Level_ADD, "");
+        UserAssetHub.GainGold(gold, eTrackType.PASS_Level_ADD);
+        wordPlayerData.Save();
     }
 
     // --- The record

@@ -37,11 +37,7 @@ public sealed class OneAwayTip : StagePanel
             return;
         }
         Leave();
-        using (PlayerPrefsUtils.InOnePiece())
-        {
-            WordPlayerDataMgr.Instance.AddGold(-cost);
-            UserAssetTrack.TrackGoldCost(cost, wordmsg.eTrackType.LEVEL_DEDUCT, "");
-        }
+        UserAssetHub.SpendGold(cost, wordmsg.eTrackType.LEVEL_DEDUCT);
         var odd = lastSubmitResult!.kindsRwords.First(group => group.Value.Count == 1).Key;
         submitted.FirstOrDefault(tile => tile.Alive() && tile.slotData.kind == odd)?.ShowSingleWrongHint();
     }

@@ -60,8 +60,7 @@ public sealed class AdsTowerData : BaseUserAsset<DailyADArchive>
             if (counts) Archive.process++;
             if (Archive.days == 0) Archive.days = TimeHelper.GetServerTimeMs();
             Change();
-            gifts = PropAssetHelper.ToPropParams(Table?.rewards);
-            UserAssetTrack.TrackPropsGain(gifts, eTrackType.ADV_POWER_ADD, "");
+            gifts = UserAssetHub.GainGoods(Table is { } table ? [table.rewards] : null, eTrackType.ADV_POWER_ADD);
         }
         Upload();
         if (gifts.Count > 0) Show(gifts);

@@ -97,8 +97,7 @@ public sealed class TodayLimitPropItem : Component
         Give(eTrackType.BUY_COIN_DEDUCT, () =>
         {
             Left.leftTime_prop1--;
-            GoldMgr.Instance.SpendGold(price);
-            UserAssetTrack.TrackGoldCost(price, eTrackType.BUY_COIN_DEDUCT, "");
+            UserAssetHub.SpendGold(price, eTrackType.BUY_COIN_DEDUCT);
         }, leavesShop: true);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class LifeMgr
     /// <summary>Hands out a pack of lives, shows it, and then how the purchase has ended. The shop does so for all that it sells.</summary>
     public static void OnLifePackBought(BuyResultEventData result)
     {
-        result.goods = PropAssetHelper.ToPropParams(result.itemInfo?.goods);
+        result.goods = PropAssetHelper.ToPropParams(result.itemInfo?.goods.goodsInfos);
         BuyResultHelper.ShowReward(result, UIDataDefine.GetPropUI);
     }
 
