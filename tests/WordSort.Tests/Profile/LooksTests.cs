@@ -97,6 +97,18 @@ public sealed class LooksTests : IDisposable
     }
 
     [Fact]
+    public void A_picked_language_is_sent_at_once_and_not_again()
+    {
+        Game.RunUntil(static () => HttpRequestMgr.Instance.IsIdle);
+        var before = kept.Sent.Count();
+        LangMgr.Instance.SetLanguage(eLanguageType.German);
+        Game.RunUntil(() => AtLobby(Player.UserId).language == (int)eLanguageType.German && HttpRequestMgr.Instance.IsIdle);
+        Game.Run(0.5);
+        LoginHelper.SyncPushSettings();
+        Assert.Single(kept.Sent.Skip(before), "changeLanguage");
+    }
+
+    [Fact]
     public void A_frame_saved_alone_is_all_that_changes_and_others_see_it()
     {
         Player.UnlockHeadFrame(Other, 0);

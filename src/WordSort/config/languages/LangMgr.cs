@@ -44,7 +44,7 @@ public sealed partial class LangMgr : Singleton<LangMgr>
         LoadTextTables();
         EventManager.Instance.languageChanged.Invoke(lang);
         // Otherwise the next sign-in tells it.
-        if (LoginMgr.Instance.IsOnline()) LobbyApi.ChangeLanguage(new ChangeLanguageReq { language = (int)lang });
+        if (LoginMgr.Instance.IsOnline()) UserMgr.Instance.UploadLanguage();
     }
 
     public bool IsArabic() => IsRightToLeft(CurLang);
