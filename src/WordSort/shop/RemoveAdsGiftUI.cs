@@ -34,10 +34,10 @@ public sealed class RemoveAdsGiftUI : PopupUIBase
         ShowTab(isMonth: true, isAtOnce: true);
     }
 
-    void OnBuyResult(BuyResultEventData result)
+    void OnBuyResult(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>
     {
-        if (result.isSuccess) PlayerPrefsUtils.OnceSaved(CloseSelf);
-    }
+        if (result.isSuccess) CloseSelf();
+    });
 
     void FillCards()
     {

@@ -1,4 +1,5 @@
 using Lobby;
+using wordmsg.game;
 
 namespace WordSort.Tests;
 
@@ -6,7 +7,7 @@ namespace WordSort.Tests;
 public sealed class PurchaseTests : IDisposable
 {
     const string Booking = "api/WordStoreService/postPaid", Paper = "Canvas/Layers/Transitions/TestStoreUI/Paper/";
-    const long Coins = 10002, Basket = 10008, Month = 10010, OfferOfTheDay = 10012;
+    const long Coins = 10002, Basket = 10008, Month = 10010, OfferOfTheDay = 10012, SecondWind = 10014;
 
     readonly KeptGame kept = KeptGame.Played();
 
@@ -210,12 +211,56 @@ public sealed class PurchaseTests : IDisposable
         Pay();
         kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BuyResultUI));
         Assert.Equal((before, true), (GoldMgr.Instance.Gold, IsPending(piggyBank)));
+        // He is told once.
+        UIManager.Instance.DestroyUIForms(UIDataDefine.BuyResultUI);
+        IAPUtils.Instance.RestoreTransactions();
+        kept.Game.RunUntil(() => kept.Game.Errors.Count(static error => error.Contains("Nobody knows what was in the bank")) == 2);
+        kept.Game.Run(1);
+        Assert.False(UIManager.Instance.ExistUI(UIDataDefine.BuyResultUI));
         bank.Collect(new() { activityId = bank.ActivityId, collectNum = 2100 });
         IAPUtils.Instance.RestoreTransactions();
         kept.Game.RunUntil(() => !IsPending(piggyBank));
         IAPUtils.Instance.RestoreTransactions();
         kept.Game.Run(1);
         Assert.Equal(before + 2100, GoldMgr.Instance.Gold);
+    }
+
+    [Theory]
+    [InlineData(Coins, true)]
+    [InlineData(Basket, false)]
+    [InlineData(SecondWind, false)]
+    public void An_order_that_gives_nothing_waits_for_a_table_that_gives_something(long id, bool isOfUnknownType)
+    {
+        var (before, original) = (Owned, ConfigHub.GetMallLoader().GetItems());
+        Publish(1, [.. original.Select(item => item.id != id ? item : isOfUnknownType ? item with { type = (ItemTypeEnum)99 } : item with { goods = new() })]);
+        Press(id);
+        Pay();
+        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BuyResultUI));
+        Assert.Equal("Paid, and soon with you", kept.Game.Read("Canvas/Layers/Popup/BuyResultUI/Panel/Heading"));
+        Assert.Equal((before, true), (Owned, IsPending(id)));
+
+        // It comes with every start, and the player knows.
+        Kill(kept.Written);
+        kept.Game.RunUntil(() => kept.Game.Errors.Any(static error => error.Contains("nobody gives")));
+        kept.Game.Run(1);
+        Assert.Equal((before, true, false), (Owned, IsPending(id), UIManager.Instance.ExistUI(UIDataDefine.BuyResultUI)));
+
+        Publish(2, original);
+        kept.Game.RunUntil(() => !IsPending(id));
+        var after = Owned;
+        Assert.Equal(before.Gold + id switch { Coins => 500 + 100, Basket => 1400, _ => 800 }, after.Gold);
+        IAPUtils.Instance.RestoreTransactions();
+        Kill(kept.Written);
+        Assert.Equal(after, Owned);
+    }
+
+    /// <summary>The lobby has another table for the shop.</summary>
+    void Publish(long version, IReadOnlyList<MallItem> rows)
+    {
+        var text = JsonConvertUtils.ToJson(new MallConfig { mallItems = [.. rows] });
+        kept.Lobby.Get<Files>().Publish(TableList.Game, (int)GameCfgType.MallType, "Mall", () => (version, text));
+        ConfigMgr.Instance.CheckServerVersions();
+        kept.Game.RunUntil(() => JsonConvertUtils.ToJson(new MallConfig { mallItems = [.. ConfigHub.GetMallLoader().GetItems()] }) == text);
     }
 
     [Fact]

@@ -34,6 +34,7 @@ public abstract class GameGiftDataBase
         if (result.isSuccess)
         {
             result.goods = UserAssetHub.GainGoods(item.goods.goodsInfos, TrackType);
+            if (result.goods.Count == 0) return;
             OnPackBought();
             BuyResultHelper.ShowReward(result, UIDataDefine.GetPropUI);
             PlayerPrefsUtils.OnceSaved(EventDefine.GamePropRefresh.Invoke);

@@ -20,10 +20,10 @@ public sealed class BuyResultEventData
     /// <summary>The store's word for it when nothing was paid.</summary>
     public string? failReason;
 
-    /// <summary>Paid, but not yet confirmed: the order comes again.</summary>
+    /// <summary>Paid, but nothing is given yet: the order comes again.</summary>
     public bool isWaiting;
 
-    /// <summary>What the player has got, for the window that tells of it.</summary>
+    /// <summary>What the player has got. While that is nothing, the order stays with the store.</summary>
     public IReadOnlyList<PropParam> goods = [];
 
     public override string ToString() => $"isSuccess:{isSuccess}  buyParam:{buyParam}  ItemId:{itemInfo?.id ?? 0}";

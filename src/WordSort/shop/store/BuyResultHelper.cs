@@ -10,36 +10,28 @@ public static class BuyResultHelper
     /// <summary>
     /// A success belongs into one piece with the note that the order is paid out. All windows open when that is saved.
     /// </summary>
-    /// <returns>whether the goods are given</returns>
+    /// <returns>whether the player has got something; a success without that shows nothing, because the order comes again</returns>
     public static bool HandleResult(BuyResultEventData result)
     {
-        var isOurs = result.itemInfo is { type: ItemTypeEnum.ITEM_TYPE_ENUM_GOLD or ItemTypeEnum.ITEM_TYPE_ENUM_SUPER_VALUE
-            or ItemTypeEnum.ITEM_TYPE_ENUM_RemoveAD or ItemTypeEnum.ITEM_TYPE_ENUM_TODAY_LIMITED };
+        var ours = result.itemInfo is { type: ItemTypeEnum.ITEM_TYPE_ENUM_GOLD or ItemTypeEnum.ITEM_TYPE_ENUM_SUPER_VALUE
+            or ItemTypeEnum.ITEM_TYPE_ENUM_RemoveAD or ItemTypeEnum.ITEM_TYPE_ENUM_TODAY_LIMITED } item ? item : null;
         try { EventDefine.BuyResultEvent.Invoke(result); }
-        catch (Exception failure)
+        catch (Exception failure) { Debuger.LogError($"BuyResult.BuyResultEvent error:{failure}"); }
+        if (!result.isSuccess)
         {
-            Debuger.LogError($"BuyResult.BuyResultEvent error:{failure}");
-            // The shop's own goods hang on no listener.
-            if (result.isSuccess && !isOurs) (result.isSuccess, result.isWaiting) = (false, true);
+            if (result.isWaiting || ours != null) ShowResult(result);
+            return false;
         }
-        if (result.isWaiting) ShowResult(result);
-        else if (result.itemInfo is not { } item) return false;
-        else if (!result.isSuccess)
+        if (ours != null) result.goods = WordMallMgr.Instance.GrantPurchase(ours.id, ours.goods) ?? [];
+        result.isSuccess = result.goods.Count > 0;
+        if (!result.isSuccess) return false;
+        if (SceneLoadManager.Instance.IsInside()) HandleInGame(result);
+        else if (ours != null)
         {
-            if (isOurs) ShowResult(result);
+            PlayerPrefsUtils.OnceSaved(WordMallUI.Close);
+            ShowReward(result, UIDataDefine.GetPropUI);
         }
-        else
-        {
-            if (isOurs) result.goods = WordMallMgr.Instance.GrantPurchase(item.id, item.goods) ?? [];
-            if (SceneLoadManager.Instance.IsInside()) HandleInGame(result);
-            else if (isOurs)
-            {
-                PlayerPrefsUtils.OnceSaved(WordMallUI.Close);
-                if (result.goods.Count > 0) ShowReward(result, UIDataDefine.GetPropUI);
-                else PlayerPrefsUtils.OnceSaved(() => ShowAfterReward(result));
-            }
-        }
-        return result.isSuccess;
+        return true;
     }
 
     static void HandleInGame(BuyResultEventData result) => PlayerPrefsUtils.OnceSaved(() =>

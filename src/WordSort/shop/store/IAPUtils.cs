@@ -241,7 +241,12 @@ public sealed class IAPUtils : Singleton<IAPUtils>
             });
             PurchaseBook.Keep(order.product.id, purchase);
         }
-        if (!purchase.isPaidOut) return;
+        if (!purchase.isPaidOut)
+        {
+            Debug.LogError($"{Tag}nobody gives the goods of {order.product.id}");
+            Leave(order, item, purchase);
+            return;
+        }
         TrackSDK.TrackFinishPay(item.id, item.price, "");
         await Acknowledge(order.product);
     }
