@@ -58,6 +58,11 @@ static class EndingShots
             game.Run(1.5);
             ShowWin(game, 4.5);
         },
+        ["win-no-adverts"] = game =>
+        {
+            UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
+            ShowWin(game, 4.5);
+        },
         ["win-11"] = game => ShowWin(game, 4.5),
         ["win-chest"] = game => Collect(game, 1.5),
         ["win-reward"] = game => Collect(game, 2.2),
@@ -74,7 +79,7 @@ static class EndingShots
     {
         "win-first" => 1,
         "groups-4" => 3,
-        "groups-8" or "win" or "win-start" or "win-fly" => 14,
+        "groups-8" or "win" or "win-start" or "win-fly" or "win-no-adverts" => 14,
         "win-chest" => 25,
         "groups-11" or "win-11" => 440,
         _ => 24,

@@ -97,14 +97,19 @@ public sealed class EndingTests : IDisposable
     [InlineData(25, 4, false, 21)]
     [InlineData(25, 4, true, 42)]
     [InlineData(20, 0, true, 60)]
-    public void The_gold_of_a_win_is_paid_once_as_it_is_shown(int level, int winsBefore, bool forAdvert, int expected)
+    // Before adverts begin there is nothing to gain by them.
+    [InlineData(5, 0, true, 15)]
+    public void The_gold_of_a_win_is_paid_once_as_it_is_shown(int level, int winsBefore, bool withoutAdverts, int expected)
     {
         // Who has bought adverts off is rewarded as if one had been watched.
-        if (forAdvert) Props.AddProp(PropId.REMOVEADPERMANENT, 1);
+        if (withoutAdverts) Props.AddProp(PropId.REMOVEADPERMANENT, 1);
         Enter(level, winsBefore);
         Win();
-        var (before, button) = (Gold, Won + (forAdvert ? "Panel/Advert/Button" : "Panel/Plain/Button"));
-        Assert.Equal($"{expected}", game.Read(button + "/Number"));
+        const string button = Won + "Panel/Plain/Button";
+        var before = Gold;
+        Assert.Equal(($"{expected}", level >= 8 && !withoutAdverts), (game.Read(button + "/Number"), game.IsShown(Won + "Panel/Advert/Button")));
+        // What a kill leaves to the next start.
+        Assert.Equal(expected, WordPlayerDataMgr.Instance.GetPlayerData().winGold);
         Tap(button, times: 3);
         Assert.Equal(before + expected, Gold);
         game.Run(2);

@@ -161,7 +161,6 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Double, "/Iconadvert")]
     [InlineData(GoOn, "/Icon")]
     [InlineData(Life, "/Icon")]
     [InlineData(Day, "/ad")]
@@ -170,12 +169,30 @@ public sealed class AdvertTests : IDisposable
         ReachHome(24);
         Prepare(button);
         Assert.True(Game.IsShown(button + film));
+        BuyAdvertsOff();
+        Assert.Equal((true, false), (Game.IsShown(button), Game.IsShown(button + film)));
+    }
+
+    [Fact]
+    public void Who_buys_adverts_off_after_a_win_finds_their_gold_on_the_only_button()
+    {
+        const string plain = Won + "Panel/Plain/Button";
+        ReachHome(24);
+        Prepare(Double);
+        var (before, promised) = (Gold, int.Parse(Game.Read(Double + "/Number")));
+        BuyAdvertsOff();
+        Assert.Equal(($"{promised}", false), (Game.Read(plain + "/Number"), Game.IsShown(Double)));
+        Tap(plain);
+        Assert.Equal(before + promised, Gold);
+    }
+
+    void BuyAdvertsOff()
+    {
         WordMallUI.Open(TrackEvent.MallEntranceType.Null);
         Game.Run(1);
         UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
         WordMallUI.Close();
         Game.Run(1);
-        Assert.Equal((true, false), (Game.IsShown(button), Game.IsShown(button + film)));
     }
 
     void Prepare(string button)

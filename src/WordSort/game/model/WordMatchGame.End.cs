@@ -24,13 +24,22 @@ public sealed partial class WordMatchGame
         UIManager.GetInstance()?.ShowUIForms(UIDataDefine.WordGameOverUI);
     }
 
-    /// <summary>What the player may take for the win, also without an advert: in the campaign the week's wins in a row multiply it.</summary>
+    /// <summary>
+    /// What the player may take for the win without an advert: in the campaign the week's wins in a row multiply it, and who has bought
+    /// adverts off has what one would pay.
+    /// </summary>
     public int GetStreakWinGold()
     {
         var streak = ConfigHub.GetWiningStreakConfigLoader();
         var multiplier = streak.IsOpen() && !MatchData.IsDaily ? streak.GetStreakMultiplier(UserAssetHub.LevelAsset.WeekWinCount) : 0;
-        return (int)MathF.Ceiling(Math.Max(1, multiplier) * GetWinGold());
+        var gold = (int)MathF.Ceiling(Math.Max(1, multiplier) * GetWinGold());
+        return IsAdvertFree ? ForAdvert(gold) : gold;
     }
+
+    public static bool IsAdvertFree => ModuleCenter.GetAdsModule() is { } adverts && adverts.HasRemoveAds() && adverts.IsAdLevelReached();
+
+    /// <summary>What an advert makes of it.</summary>
+    public static int ForAdvert(int gold) => (int)(WordGameDefine.GetWinAdvMultiple() * gold);
 
     /// <summary>The level's own gold, before any advert or week's streak multiplies it.</summary>
     public int GetWinGold()

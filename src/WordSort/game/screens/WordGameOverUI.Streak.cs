@@ -35,7 +35,6 @@ public sealed partial class WordGameOverUI
         if (streakOpen) ShowGears(loader.GetConfig()!.winGear, wins);
         streaking.ActiveSelf = streakOpen;
         winstreakSlider.ActiveSelf = curState > 0;
-        curentGold = game.GetStreakWinGold();
         SetMultiplierValue(1);
     }
 
@@ -119,10 +118,9 @@ public sealed partial class WordGameOverUI
     {
         multiplier = MathF.Round(multiplier, 1);
         douText.Content = adDouText.Content = LangMgr.Instance.GetMultiplier(multiplier);
-        getNumber.Content = $"{(int)MathF.Ceiling(multiplier * levelGold)}";
+        var gold = (int)MathF.Ceiling(multiplier * levelGold);
+        getNumber.Content = $"{(isFree ? WordMatchGame.ForAdvert(gold) : gold)}";
     }
-
-    static int ForAdvert(int gold) => (int)(WordGameDefine.GetWinAdvMultiple() * gold);
 
     void OnWinStreakTipClick() => UIManager.Instance.ShowUIForms(UIDataDefine.WinStreakmultiplierUI);
 }

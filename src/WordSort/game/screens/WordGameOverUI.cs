@@ -27,14 +27,14 @@ public sealed partial class WordGameOverUI : FixedUIBase
     int curentGold;
     bool isclick, paid;
 
-    public SceneObject content = null!, maskObj = null!, panel2 = null!, caption = null!;
+    /// <summary>Adverts are bought off: the plain claim gives what one would pay, and there is no other.</summary>
+    bool isFree;
+
+    public SceneObject content = null!, maskObj = null!, panel2 = null!;
     public Box bgRect = null!, trophy = null!, wall = null!;
     public Button ordinaryBtn = null!, adBtn = null!, adShopBtn = null!;
     public UIText getNumber = null!, adGetNumber = null!;
-    public TextLocalize title = null!, adCaption = null!;
-
-    /// <summary>Says that the double gold takes an advert.</summary>
-    public SceneObject adFilm = null!;
+    public TextLocalize title = null!, caption = null!, adCaption = null!;
     public WordGameOverUIAnimEvent animEvent = null!, animEvent2 = null!;
 
     static AdsModule Adverts => ModuleCenter.GetAdsModule()!;
@@ -77,8 +77,9 @@ public sealed partial class WordGameOverUI : FixedUIBase
         var isBonus = UserAssetHub.LevelAsset.IsMaxLevel && gameData.currentLevel != UserAssetHub.LevelAsset.Level;
         if (gameData.IsDaily || isBonus) title.SetTextKey("win_special", WordTargetUI.TitleOf(gameData));
         else title.SetArgs(gameData.currentLevel);
+        ShowOffer();
         RefreshStreak();
-        RefreshUIState();
+        ShowButtons(false);
         LayOut();
         SoundManager.Instance.PlayTempSound(SoundDefine.word_gameover);
         BillingMgr.Instance.HideBanner();
@@ -90,23 +91,20 @@ public sealed partial class WordGameOverUI : FixedUIBase
     protected override void RedisplayOnce()
     {
         base.RedisplayOnce();
-        ShowAdvertOffer();
+        // What stands on the button stays, also when a month without adverts ends.
+        if (isFree) return;
+        ShowOffer();
         ShowButtons(isclick);
     }
 
-    void ShowAdvertOffer()
+    void ShowOffer()
     {
+        (isFree, curentGold) = (WordMatchGame.IsAdvertFree, game.GetStreakWinGold());
         var multiple = WordGameDefine.GetWinAdvMultiple();
-        var noFilm = UserAssetHub.PropAsset.HasRemoveAds ? "_free" : "";
-        adFilm.ActiveSelf = noFilm == "";
-        adCaption.SetTextKey(multiple switch { 2 => "win_double", 3 => "win_triple", _ => "win_multiply" } + noFilm, multiple);
-    }
-
-    void RefreshUIState()
-    {
-        ShowAdvertOffer();
-        ShowButtons(false);
-        if (Adverts.IsAdLevelReached()) return;
+        var key = multiple switch { 2 => "win_double", 3 => "win_triple", _ => "win_multiply" };
+        adCaption.SetTextKey(key, multiple);
+        if (isFree) caption.SetTextKey(key + "_free", multiple);
+        else if (Adverts.IsAdLevelReached()) return;
         var plain = ordinaryBtn.Owner.Parent!;
         plain.Box.AnchoredPosition = plain.Box.AnchoredPosition with { X = 0 };
         plain.Get<RectReverseHelper>()?.RecordRawData();
@@ -152,7 +150,7 @@ public sealed partial class WordGameOverUI : FixedUIBase
     {
         isclick = true;
         maskObj.ActiveSelf = false;
-        adGetNumber.Content = $"{ForAdvert(curentGold)}";
+        adGetNumber.Content = $"{WordMatchGame.ForAdvert(curentGold)}";
         dou.ActiveSelf = adDou.ActiveSelf = curState > 0;
         ShowButtons(true);
         Appear(ordinaryBtn.Owner, from: 0.85f);
@@ -163,10 +161,9 @@ public sealed partial class WordGameOverUI : FixedUIBase
     /// <summary>Only what can be pressed looks like it: until then the gold stands there alone.</summary>
     void ShowButtons(bool on)
     {
-        var adverts = on && Adverts.IsAdLevelReached();
-        ordinaryBtn.Get<Image>()!.Enabled = caption.ActiveSelf = on;
-        adBtn.Owner.Parent!.ActiveSelf = adverts;
-        adShopBtn.Owner.ActiveSelf = adverts && !UserAssetHub.PropAsset.HasRemoveAds;
+        if (on) SetMultiplierValue(winStreakRatio);
+        ordinaryBtn.Get<Image>()!.Enabled = caption.Owner.ActiveSelf = on;
+        adBtn.Owner.Parent!.ActiveSelf = adShopBtn.Owner.ActiveSelf = on && !isFree && Adverts.IsAdLevelReached();
     }
 
     /// <summary>Shows what the animations should have shown by now.</summary>
@@ -174,7 +171,6 @@ public sealed partial class WordGameOverUI : FixedUIBase
     {
         if (isclick) return;
         if (content.Children.Count == 0) Run(ListGroups());
-        SetMultiplierValue(winStreakRatio);
         EnableClaim();
     }
 
@@ -190,13 +186,13 @@ public sealed partial class WordGameOverUI : FixedUIBase
     void OnAdClaimClick()
     {
         if (!isclick || paid) return;
-        var pressed = World.Current.Clock.RealTime;
+        var (gold, pressed) = (WordMatchGame.ForAdvert(curentGold), World.Current.Clock.RealTime);
         Adverts.ShowRewardAd(new()
         {
             AdType = eAdType.Reward,
             AfterRewardCallback = () =>
             {
-                Pay(ForAdvert(curentGold));
+                Pay(gold);
                 Track(success: 1);
             },
             FaildedCallBack = _ => Track(success: 0),
