@@ -10,7 +10,7 @@ public sealed class MonthWord : Component
 
     public Button btn_monthWords = null!;
 
-    /// <summary>Letters that are still unknown.</summary>
+    /// <summary>The plate.</summary>
     public SceneObject monthWords_tips = null!;
 
     /// <summary>The ribbon.</summary>
