@@ -191,7 +191,7 @@ sealed class KeptGame : IDisposable
         {
             // It goes out with the next frame.
             Game.Step(2);
-            return Game.Logged.Where(entry => entry.Text.StartsWith("Http Send: ", StringComparison.Ordinal)).Select(entry => entry.Text.Split(',')[0].Split('/')[^1]);
+            return Game.Logged.Where(entry => entry.Text.StartsWith("Http Send: ", StringComparison.Ordinal)).Select(entry => entry.Text.Split(',')[0].Split(' ', '/')[^1]);
         }
     }
 

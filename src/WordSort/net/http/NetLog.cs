@@ -28,7 +28,7 @@ static class NetLog
     public static void UploadDelay(HttpRequestForm form, int latency, bool succeeded)
     {
         if (form.url == LobbyApiDefine.Api_OnlineDuration)
-            TrackEvent.TrackRequestDelay(form.url, form.reqestTime, TimeHelper.GetLocalTimeMs(), succeeded ? (Since(form) * 1000 - latency) / 1000 : Failed);
+            TrackEvent.TrackRequestDelay(form.ShownUrl, form.reqestTime, TimeHelper.GetLocalTimeMs(), succeeded ? (Since(form) * 1000 - latency) / 1000 : Failed);
     }
 
     static long Since(HttpRequestForm form) => TimeHelper.GetLocalTimeMs() - form.reqestTime;
