@@ -55,6 +55,7 @@ public sealed class GameMain : Component
     public static void LoadData()
     {
         ConfigMgr.Instance.Initialize();
+        ActivityConfigMgr.Instance.Initialize();
         Marked(nameof(CacheLoadMgr), () =>
         {
             ModuleCenter.Instance.ReloadCache();

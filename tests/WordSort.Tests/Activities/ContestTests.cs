@@ -178,6 +178,29 @@ public sealed class ContestTests : IDisposable
     }
 
     [Fact]
+    public void A_climb_goes_on_in_a_game_that_starts_without_the_lobby()
+    {
+        Join();
+        Play(win: true);
+        kept.Restart(kept.EndLobby);
+        new LevelPlayer(Game).ReachHome();
+        Game.Tap(LevelPlayer.Home + "/Left/Designer");
+        Game.Run(2);
+        Play(win: true);
+        Assert.Equal("2/7", Game.Read(Board + "Panel/Info/Won/Number"));
+    }
+
+    [Fact]
+    public void Nobody_is_invited_where_he_cannot_join()
+    {
+        kept.Restart(kept.EndLobby, Game.Time.GetUtcNow().AddDays(1));
+        new LevelPlayer(Game).ReachHome();
+        Game.Run(3);
+        Assert.True(Contest.ShouldPopUp);
+        Assert.False(IsOpen(UIDataDefine.DesignerEnableUI));
+    }
+
+    [Fact]
     public void Joining_that_ends_after_the_invitation_was_closed_opens_nothing()
     {
         const string Start = "api/WordDesignerService/DesignerStart";

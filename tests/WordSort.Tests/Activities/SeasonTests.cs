@@ -84,6 +84,22 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void A_run_goes_on_when_the_computers_clock_is_ahead_at_the_next_start()
+    {
+        kept.Lobby.ClockShift = TimeSpan.FromDays(-30);
+        kept.Await(LoginMgr.Instance.SyncServerTime());
+        SignIn();
+        Play("WW");
+        kept.Restart(time: kept.Game.Time.GetUtcNow().AddSeconds(1));
+        kept.Game.RunUntil(() => ActivityConfigHub.GetWiningStreakRankLoader().config != null);
+        kept.Game.Run(1);
+        kept.Await(LoginMgr.Instance.SyncServerTime());
+        SignIn();
+        Play("W");
+        Assert.Equal(3, Race.CurrentStreak());
+    }
+
+    [Fact]
     public void A_prize_is_paid_once_and_the_next_win_counts_in_the_new_season()
     {
         var season = WinSeason();

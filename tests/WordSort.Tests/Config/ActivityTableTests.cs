@@ -23,7 +23,7 @@ public sealed class ActivityTableTests : PublishedTests
     }
 
     [Fact]
-    public void The_last_published_season_counts_from_the_sign_in_on()
+    public void The_last_published_season_counts_from_the_start_on()
     {
         Assert.Null(Round);
         Take(7, 3);

@@ -1,6 +1,6 @@
 namespace WordSort;
 
-/// <summary>The way to the tables of activities. Before the first sign-in, and long after it, they may hold nothing.</summary>
+/// <summary>The way to the tables of activities. Until the lobby has published them to this device they hold nothing.</summary>
 public static class ActivityConfigHub
 {
     static readonly PerWorld<TableSet> tables = new(() =>

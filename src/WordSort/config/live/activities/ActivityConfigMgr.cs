@@ -2,7 +2,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>Reads the kept tables of activities at its first use, the first sign-in, and renews them.</summary>
+/// <summary>The tables of activities: the device's copies are read at the start, and renewed after each sign-in.</summary>
 public sealed class ActivityConfigMgr : Singleton<ActivityConfigMgr>
 {
     static TableSet Tables => ActivityConfigHub.Tables;

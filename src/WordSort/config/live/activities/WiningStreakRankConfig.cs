@@ -41,7 +41,8 @@ public sealed class WiningStreakRankConfigLoader()
 {
     protected override void OnParsed()
     {
-        WinSteakActivityMgr.Instance.QueryUserInfo(isLoginEnter: false).Forget("following the new season");
+        // The kept table is read at the start, when the clock may still be wrong: a run would end with its season.
+        if (LoginMgr.Instance.IsOnline()) WinSteakActivityMgr.Instance.QueryUserInfo(isLoginEnter: false).Forget("following the new season");
         MainNavBar.Instance?.RefreshUnlockState(MainNav.Rank);
     }
 }
