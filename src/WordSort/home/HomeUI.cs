@@ -102,6 +102,12 @@ public sealed partial class HomeUI : LobbyTabBaseUI
 
     static void OfferWhatWaits()
     {
+        // The player was in a level when he signed in.
+        if (LoginMgr.Instance.ActiveType == 1)
+        {
+            LoginHelper.ShowActivateUI();
+            return;
+        }
         GuideMgr.Instance.StartGuide(LocalGuideType.LEVEL_10);
         if (!GuideMgr.Instance.IsGuideRunning(includeWeak: false)) GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn);
         // Guides keep popups away as long as they show something.

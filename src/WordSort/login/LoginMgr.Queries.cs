@@ -12,6 +12,9 @@ public sealed partial class LoginMgr
 
     const double Pause = 0.5;
 
+    /// <summary>A level is no time to ask for rankings: that follows on the way home, where activities are asked for anyway.</summary>
+    bool ranksWait;
+
     /// <summary>The sign-in counts as finished before the last, short pause.</summary>
     public async Task LoginQuery()
     {
@@ -63,10 +66,16 @@ public sealed partial class LoginMgr
         ConfigHub.GetDailyLevelInfoLoader().PrepareLevel();
     }
 
-    static void RefreshRanks()
+    void RefreshRanks()
     {
-        if (SceneLoadManager.Instance.IsInside()) return;
+        ranksWait = SceneLoadManager.Instance.IsInside();
+        if (ranksWait) return;
         RankingV2Mgr.Instance.RefreshAllRanks(includeSeason: false);
         WinSteakActivityMgr.Instance.QueryUserInfo(isLoginEnter: true).Forget("asking for the run of wins");
+    }
+
+    void OnLobbyStarted()
+    {
+        if (ranksWait) RefreshRanks();
     }
 }

@@ -216,10 +216,7 @@ public sealed partial class LoginMgr
 
     // --- The network, and coming back to the game
 
-    void OnNetworkBack()
-    {
-        if (!SceneLoadManager.Instance.IsInside()) ResumeLogin().Forget("signing in again");
-    }
+    void OnNetworkBack() => ResumeLogin().Forget("signing in again");
 
     public async Task ResumeLogin()
     {
@@ -243,7 +240,7 @@ public sealed partial class LoginMgr
     {
         if (isLogined) await SyncServerTime();
         // Who waits for a deletion has been asked already.
-        else if (!IsDeletionPending() && !SceneLoadManager.Instance.IsInside()) await ResumeLogin();
+        else if (!IsDeletionPending()) await ResumeLogin();
         if (IsOnline()) UserStatisticsMgr.Instance.RequestStatistics().Forget("asking for the player's numbers");
         MainNavBar.RefreshHome(RefreshType.All);
     }

@@ -89,6 +89,7 @@ public sealed partial class LoginMgr : Singleton<LoginMgr>
         _listened = true;
         EventManager.Instance.haveNet.AddListener(OnNetworkBack);
         EventManager.Instance.onApplicationResume.AddListener(OnAppResume);
+        EventManager.Instance.mainUIStarted.AddListener(OnLobbyStarted);
     }
 
     /// <summary>

@@ -39,7 +39,7 @@ public sealed partial class SupportMgr : Singleton<SupportMgr>
             Debug.Log($"QueryVersion Error:{failure.Message}");
             return;
         }
-        if (MainNavBar.Instance != null && !IsAsking) CheckModuleUpdate(Module.MODULE_ALL, null);
+        if (MainNavBar.Instance != null && CanAsk && !IsAsking) CheckModuleUpdate(Module.MODULE_ALL, null);
     }
 
     VersionInfo? Newer(Module module)

@@ -195,7 +195,8 @@ public sealed partial class UserMgr
 
     void TakeNameBack(bool isShowToast)
     {
-        if (isShowToast && SceneLoadManager.Instance.curScene == SceneType.Lobby) UIManager.Instance.ShowToastForKey(NameRefusedToast);
+        var scenes = SceneLoadManager.Instance;
+        if (isShowToast && scenes.curScene == SceneType.Lobby && !scenes.IsInside()) UIManager.Instance.ShowToastForKey(NameRefusedToast);
         else PlayerPrefsUtils.SetString(PPDefine.LobbyCache + Login.deviceId, NameRefusedToast);
         PlayerPrefsUtils.DeleteKey(NicknameDrawnKey);
         ApplyServerNickname(LoginNickname);

@@ -79,6 +79,8 @@ public sealed partial class UserPropAsset : BaseUserAsset<PropArchive>
         foreach (var again in server?.data?.GroupBy(static prop => prop.prop_id).Where(static same => same.Count() > 1) ?? [])
             Debug.LogError($"SetIndexMap failed, duplicate prop id {again.Key}");
         base.MergeFromServer(server, isServerRight);
+        // The player may be in a level, which shows his tools.
+        PlayerPrefsUtils.OnceSaved(EventManager.Instance.OnWordItemChange.Invoke);
     }
 
     /// <summary>What is missing could never be added. A new player starts with something.</summary>

@@ -191,16 +191,32 @@ public sealed class SignInTests : IDisposable
         Assert.True(Login.IsOnline());
     }
 
-    [Fact]
-    public void A_deleted_account_waits_is_woken_and_welcomed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_deleted_account_waits_is_woken_and_welcomed(bool isToldInLevel)
     {
         BecomeAda();
         var before = Owned;
-        Login.DeleteAccount([DelType.OTHER], "", ThirdType.FACEBOOK).Forget("deleting");
-        kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.DeleteAccountSuccessUI));
-
-        kept.Restart();
-        kept.ReachHome();
+        if (isToldInLevel)
+        {
+            // On another computer.
+            kept.Await(LobbyApi.DeleteAccount(new()));
+            PlayUntilTheNetworkComes();
+            kept.Game.RunUntil(() => Login.IsDeletionPending() && Login.LoginFinish);
+            kept.Game.Run(1);
+            Assert.True(Words.IsPlaying());
+            Words.LeaveGame();
+            kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.ActivateUI));
+            kept.Game.Run(1);
+        }
+        else
+        {
+            Login.DeleteAccount([DelType.OTHER], "", ThirdType.FACEBOOK).Forget("deleting");
+            kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.DeleteAccountSuccessUI));
+            kept.Restart();
+            kept.ReachHome();
+        }
         Assert.True(Login.IsOffline() && Login.IsDeletionPending());
         kept.Game.Tap(Popups + "ActivateUI/Panel/Buttons/BtnYes");
         kept.Game.RunUntil(() => UIManager.GetInstance()?.ExistUI(UIDataDefine.AgainSureUI) == true);
@@ -402,6 +418,50 @@ public sealed class SignInTests : IDisposable
         kept.Game.RunUntil(() => Login.LoginFinish);
         kept.Game.Run(2);
         Assert.Equal((false, 23, "Level 24"), (Words.IsPlaying(), Levels.Level, LevelButton));
+    }
+
+    /// <summary>Starts without a network, which comes when the player is in a level.</summary>
+    LevelPlayer PlayUntilTheNetworkComes(string? withName = null)
+    {
+        kept.Restart();
+        kept.Game.World.Device.Network.Kind = Engine.NetworkKind.None;
+        kept.Game.RunUntil(() => GameMain.Inst != null);
+        if (withName != null) LoginHelper.SaveCachedNickname(withName);
+        var player = new LevelPlayer(kept.Game);
+        player.Enter();
+        kept.Game.World.Device.Network.Kind = Engine.NetworkKind.Local;
+        return player;
+    }
+
+    [Fact]
+    public void Who_is_in_a_level_when_the_network_comes_is_signed_in_and_hears_the_rest_at_home()
+    {
+        BecomeAda();
+        kept.Lobby.Get<Support>().Announce("2.0.0.0", 3);
+        // Bought on another computer.
+        kept.Lobby.Alone(() =>
+        {
+            var owned = BelongingsOf(Account.userId);
+            owned.Props!.version += 100;
+            owned.Props.data.Find(prop => prop.prop_id == (int)PropId.HINTPROP)!.count = 42;
+            kept.Lobby.Store.Put(Account.userId, owned);
+            return true;
+        });
+        var player = PlayUntilTheNetworkComes(withName: new string('x', 31));
+        kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish && Player.GetNickname() == "Ada" && HttpRequestMgr.Instance.IsIdle);
+        kept.Game.Run(1);
+        Assert.Equal(["WordMatchUI"], UIManager.Instance.GetShowedUI().Select(window => window.Owner.Name));
+        Assert.Equal((24, null, "42"), (Words.GetCurrentLevel(), player.Toast, kept.Game.Read(LevelPlayer.PathOf("prop/hintButton/Count/Number"))));
+        Assert.Empty(AskedForHome());
+
+        Words.LeaveGame();
+        kept.Game.RunUntil(() => player.Toast != null);
+        kept.Game.RunUntil(() => AskedForHome().Count() >= 2);
+        kept.Game.Run(3);
+        Assert.Equal(["UserGoldBank", "UserLevelRank"], AskedForHome());
+
+        // The bank speaks for the activities, and the ranking of the world for all.
+        IEnumerable<string> AskedForHome() => kept.Sent.Where(route => route is "UserGoldBank" or "UserLevelRank").Order();
     }
 
     [Fact]
