@@ -12,6 +12,11 @@ static class AccountShots
     static readonly Dictionary<string, Action> windows = new()
     {
         ["account"] = () => Open(UIDataDefine.AccountLoginUI),
+        ["account-sign-in"] = () =>
+        {
+            FaceBookUtils.Instance.Dialog = static () => Task.FromResult<OutsideIdentity?>(null);
+            Open(UIDataDefine.AccountLoginUI);
+        },
         ["account-bound"] = () =>
         {
             LoginMgr.Instance.SDKLoginInfo.Value.FaceBookLogin.isLogined = true;
@@ -37,7 +42,6 @@ static class AccountShots
         ["signed-in"] = () => LoginHelper.ShowBindSuccess(true, null),
         ["signed-out"] = () => LoginHelper.ShowBindDisconnected(true, null),
         ["sign-in-failed"] = () => Open(UIDataDefine.BindFailUI),
-        ["sign-in-nowhere"] = () => NoticeUI.Open("signin_none_title", "signin_none_content"),
         ["deletion-page"] = LoginHelper.ShowDeletionPolicyPage,
         ["delete-account"] = () => Open(UIDataDefine.DeleteAccountUI),
         ["delete-account-other"] = () => Delete("BtnTick1", "BtnTick4"),

@@ -9,6 +9,9 @@ public sealed class AccountLoginUI : PopupUIBase
     /// <summary>Of two presses in this time the second does nothing.</summary>
     const double DebounceSeconds = 1;
 
+    /// <summary>The panel's height with the button for the outside account, and without.</summary>
+    const float FullHeight = 1348, ShortHeight = 1190;
+
     double lastPress = double.NegativeInfinity;
 
     public Button btnFb = null!, btnDelAccount = null!, terms = null!, policy = null!;
@@ -18,6 +21,10 @@ public sealed class AccountLoginUI : PopupUIBase
     public UserHead head = null!;
 
     static LoginMgr Login => LoginMgr.Instance;
+
+    /// <summary>Someone here vouches for outside accounts.</summary>
+    static bool CanSignIn => FaceBookUtils.Instance.Dialog != null;
+
     static bool IsSignedIn => Login.SDKLoginInfo.Value.FaceBookLogin.isLogined && !Login.IsDeletionPending();
 
     protected override void InitComponents()
@@ -55,11 +62,13 @@ public sealed class AccountLoginUI : PopupUIBase
         txtFb.Content = texts.GetUIText(signedIn ? "account_signout" : "account_signin");
         (txtWho.Content, txtWhat.Content) = Login.IsDeletionPending() ? (texts.GetUIText("account_delete_title"), LoginHelper.DeletionPendingText())
             : signedIn ? (texts.GetUIText("account_bound"), texts.GetUIText("account_bound_text"))
-            : (texts.GetUIText("account_guest"), texts.GetUIText("account_guest_text"));
+            : (texts.GetUIText("account_guest"), texts.GetUIText(CanSignIn ? "account_guest_text" : "signin_none_content"));
         txtVersion.Content = texts.GetUIText("setting_version_tip", GameDefine.InsideVersion);
         foreach (var glyph in glyphs) glyph.Sprite = World.Current.Assets.Sprite(signedIn ? "parts-lobby/glyph-sign-out" : "parts-lobby/glyph-sign-in");
         (guest.ActiveSelf, bound.ActiveSelf) = (!signedIn, signedIn);
         head.RefreshSelf();
+        btnFb.Owner.ActiveSelf = CanSignIn || signedIn || Login.IsDeletionPending();
+        m_panel!.Box.Height = btnFb.Owner.ActiveSelf ? FullHeight : ShortHeight;
     }
 
     void OnFacebookClick()
@@ -77,11 +86,6 @@ public sealed class AccountLoginUI : PopupUIBase
         if (signedIn && Login.IsOffline())
         {
             UIManager.Instance.ShowNoNetworkWnd();
-            return;
-        }
-        if (!signedIn && FaceBookUtils.Instance.Dialog == null)
-        {
-            NoticeUI.Open("signin_none_title", "signin_none_content");
             return;
         }
         AgainSureUI.Open(new()
@@ -113,7 +117,7 @@ public sealed class AccountLoginUI : PopupUIBase
         if (Login.IsDeletionPending()) LoginHelper.ShowDeletionPendingDialog();
         else if (Login.IsOffline()) UIManager.Instance.ShowNoNetworkToast();
         // Nowhere to sign in: the page says where a guest's data lie.
-        else if (Login.IsGuest() && FaceBookUtils.Instance.Dialog == null) UIManager.Instance.OpenPage(GameDefine.GetAccountDeletionUrl());
+        else if (Login.IsGuest() && !CanSignIn) UIManager.Instance.OpenPage(GameDefine.GetAccountDeletionUrl());
         else if (Login.IsGuest()) NoticeUI.Open("deleteaccount_tip_title", "deleteaccount_tip_content");
         else
         {

@@ -231,8 +231,7 @@ public sealed class SignInTests : IDisposable
         BecomeAda();
         OpenAccount();
         // Nobody signs in where there is no dialog, and a guest reads where his data lie.
-        Tap(Popups + "AccountLoginUI/Panel/BtnFb");
-        Tap(Popups + "NoticeUI/Panel/BtnContinue");
+        Assert.False(kept.Game.World.Find(Popups + "AccountLoginUI/Panel/BtnFb")!.Active);
         Tap(Popups + "AccountLoginUI/Panel/BtnDelAccount");
         Assert.Equal(GameDefine.GetAccountDeletionUrl(), $"{kept.Game.World.Device.OpenedAddress}");
         Account.bindType = 1;
