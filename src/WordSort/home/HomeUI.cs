@@ -72,13 +72,8 @@ public sealed partial class HomeUI : LobbyTabBaseUI
             return;
         }
         ConfigHub.GetMallLoader().UpDateMallInfo();
-        // An account whose deletion is pending comes before all else.
         if (LoginMgr.Instance.ActiveType == 2) LoginHelper.ShowDeletionCancelledDialog();
-        if (LoginMgr.Instance.ActiveType == 1)
-        {
-            LoginHelper.ShowActivateUI();
-            return;
-        }
+        if (AsksToKeepAccount()) return;
         // Once the page is there to be seen. A win that the last run could not bring home comes first.
         this.After(SceneChange.Seconds, () =>
         {
@@ -100,14 +95,18 @@ public sealed partial class HomeUI : LobbyTabBaseUI
         OfferWhatWaits();
     }
 
+    /// <summary>An account whose deletion is pending comes before all else.</summary>
+    static bool AsksToKeepAccount()
+    {
+        if (LoginMgr.Instance.ActiveType != 1) return false;
+        LoginHelper.ShowActivateUI();
+        return true;
+    }
+
     static void OfferWhatWaits()
     {
         // The player was in a level when he signed in.
-        if (LoginMgr.Instance.ActiveType == 1)
-        {
-            LoginHelper.ShowActivateUI();
-            return;
-        }
+        if (AsksToKeepAccount()) return;
         GuideMgr.Instance.StartGuide(LocalGuideType.LEVEL_10);
         if (!GuideMgr.Instance.IsGuideRunning(includeWeak: false)) GuideMgr.Instance.StartGuide(LocalGuideType.WeakHomeLevelBtn);
         // Guides keep popups away as long as they show something.

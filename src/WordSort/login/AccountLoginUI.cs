@@ -9,9 +9,10 @@ public sealed class AccountLoginUI : PopupUIBase
     /// <summary>Of two presses in this time the second does nothing.</summary>
     const double DebounceSeconds = 1;
 
-    /// <summary>The panel's height with the button for the outside account, and without.</summary>
-    const float FullHeight = 1348, ShortHeight = 1190;
+    /// <summary>What the panel loses without the button for the outside account.</summary>
+    const float ButtonRoom = 158;
 
+    float panelHeight;
     double lastPress = double.NegativeInfinity;
 
     public Button btnFb = null!, btnDelAccount = null!, terms = null!, policy = null!;
@@ -30,6 +31,7 @@ public sealed class AccountLoginUI : PopupUIBase
     protected override void InitComponents()
     {
         base.InitComponents();
+        panelHeight = m_panel!.Box.Height;
         this.Listen(EventDefine.SigninFacebook, SignIn);
     }
 
@@ -68,7 +70,7 @@ public sealed class AccountLoginUI : PopupUIBase
         (guest.ActiveSelf, bound.ActiveSelf) = (!signedIn, signedIn);
         head.RefreshSelf();
         btnFb.Owner.ActiveSelf = CanSignIn || signedIn || Login.IsDeletionPending();
-        m_panel!.Box.Height = btnFb.Owner.ActiveSelf ? FullHeight : ShortHeight;
+        m_panel!.Box.Height = btnFb.Owner.ActiveSelf ? panelHeight : panelHeight - ButtonRoom;
     }
 
     void OnFacebookClick()
