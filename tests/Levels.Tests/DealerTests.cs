@@ -77,7 +77,7 @@ public class DealerTests
         var feasts = from day in Enumerable.Range(0, 730).Select(new DateOnly(2026, 1, 1).AddDays)
                      from dealt in dealer.Deal(1, Shape.Daily(day), day: day).Groups
                      where Sample.Find(dealt.Name)!.Feast != null
-                     select $"{day:yyyy-MM-dd} {Sample.Find(dealt.Name)!.Feast}";
+                     select $"{day:O} {Sample.Find(dealt.Name)!.Feast}";
         Assert.Equal(
         [
             "2026-02-14 Valentine", "2026-04-05 Easter", "2026-10-31 Halloween", "2026-12-25 Christmas", "2026-12-31 NewYearsEve",

@@ -1,8 +1,11 @@
+using System.Globalization;
 using Google.Protobuf.Reflection;
 using ProtoBuf.Reflection;
 
 // Turns the .proto files below a folder into one C# file: Generator FOLDER OUTPUT
 var (folder, output) = (args[0], args[1]);
+// The library writes numbers in the language of the computer, and C# knows only one minus sign.
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 var contracts = new FileDescriptorSet();
 contracts.AddImportPath(folder);
 foreach (var file in Directory.EnumerateFiles(folder, "*.proto", SearchOption.AllDirectories).Order(StringComparer.Ordinal))

@@ -1,4 +1,5 @@
 using System.Drawing;
+using System.Globalization;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -89,7 +90,7 @@ public class GameLoopTests
 
         public void Draw(SKCanvas canvas, float density)
         {
-            calls.Add($"draw {density}");
+            calls.Add(string.Create(CultureInfo.InvariantCulture, $"draw {density}"));
             canvas.Clear(new SKColor(200, 0, 0));
         }
 

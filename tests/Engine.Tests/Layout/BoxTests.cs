@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine.Tests;
@@ -97,7 +98,7 @@ public sealed class BoxTests : IDisposable
         grid.Alignment = Anchor.MiddleCenter;
         for (var i = 0; i < 5; i++) SceneObject.Create("cell", node);
         game.World.Layouts.Rebuild(node);
-        Assert.Equal(places, string.Join(" ", node.Children.Select(cell => $"{cell.Box.LocalPosition.X:0},{cell.Box.LocalPosition.Y:0}")));
+        Assert.Equal(places, string.Join(" ", node.Children.Select(cell => string.Create(CultureInfo.InvariantCulture, $"{cell.Box.LocalPosition.X:0},{cell.Box.LocalPosition.Y:0}"))));
         Assert.Empty(game.Errors);
     }
 

@@ -23,7 +23,7 @@ sealed class RecipeLine(string file, int number, string[] words)
         var word = Word(what);
         if (!double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var value))
             throw Fail($"'{word}' is no number for {what}");
-        return value >= min && value <= max ? value : throw Fail($"{what} is {word}, but must lie between {min} and {max}");
+        return value >= min && value <= max ? value : throw Fail(string.Create(CultureInfo.InvariantCulture, $"{what} is {word}, but must lie between {min} and {max}"));
     }
 
     /// <summary>The number after <paramref name="name"/> when that is the next word.</summary>
