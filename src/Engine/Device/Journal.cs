@@ -136,10 +136,5 @@ sealed class Journal(string path) : IDisposable
         return sum;
     }
 
-    public void Dispose()
-    {
-        // Against a power cut: until here the system may hold the last changes in memory.
-        file?.Flush(flushToDisk: true);
-        file?.Dispose();
-    }
+    public void Dispose() => file?.Dispose();
 }

@@ -123,13 +123,19 @@ public sealed class Preferences : IDisposable
                     if (Forced == journal.Length) return true;
                     (file, length, isForcing) = (journal.Handle, journal.Length, true);
                 }
-                RandomAccess.FlushToDisk(file);
+                Disk.Force(file);
                 lock (gate) Forced = length;
                 return true;
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
                 Log.Exception(failure, "bringing preferences to the disk");
+                // The system may have forgotten what was refused, and say so only once: the next save writes all of it again.
+                lock (gate)
+                {
+                    deletedAll = true;
+                    changed.UnionWith(values.Keys);
+                }
                 return false;
             }
             finally
@@ -142,12 +148,9 @@ public sealed class Preferences : IDisposable
     public void Dispose()
     {
         Flush();
+        Force();
         lock (forcing)
-        lock (gate)
-        {
-            journal.Dispose();
-            Forced = journal.Length;
-        }
+        lock (gate) journal.Dispose();
     }
 
     void Set(string key, Value value)

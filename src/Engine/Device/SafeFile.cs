@@ -24,7 +24,7 @@ public static class SafeFile
             using (var file = Open(beside, FileMode.CreateNew, FileAccess.Write))
             {
                 file.Write(bytes);
-                file.Flush(flushToDisk: true);
+                Disk.Force(file.SafeFileHandle);
             }
             File.Move(beside, path, overwrite: true);
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using Engine;
 using LiteDB;
 using LiteDB.Engine;
 
@@ -112,7 +113,7 @@ sealed class StoreFile : IDisposable
     /// <summary>What is flushed outlives a power cut.</summary>
     sealed class DurableStream(string path) : FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, bufferSize: 0)
     {
-        public override void Flush() => Flush(flushToDisk: true);
+        public override void Flush() => Disk.Force(SafeFileHandle);
     }
 }
 

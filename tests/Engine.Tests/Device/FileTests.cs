@@ -1,3 +1,5 @@
+using Microsoft.Win32.SafeHandles;
+
 namespace Engine.Tests;
 
 public sealed class FileTests : IDisposable
@@ -82,6 +84,15 @@ public sealed class FileTests : IDisposable
     {
         using var data = new DataFolder(folder["data"]);
         Assert.Throws<ArgumentException>(() => data.PathOf(name));
+    }
+
+    [Fact]
+    public void A_disk_that_refuses_is_noticed()
+    {
+        using var file = File.Create(folder["file"]);
+        Disk.Force(file.SafeFileHandle);
+        using var missing = new SafeFileHandle(int.MaxValue, ownsHandle: false);
+        Assert.Throws<IOException>(() => Disk.Force(missing));
     }
 
     [Fact]
