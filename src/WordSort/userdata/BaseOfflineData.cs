@@ -18,7 +18,8 @@ public abstract class BaseOfflineData : Extensible
     public static bool WriteFile<T>(string path, T record) where T : BaseOfflineData
     {
         record.timestamp = TimeHelper.GetServerTimeMs();
-        return FileUtil.Try($"{typeof(T).Name} WriteOfflineData, Exception: ", () => SafeFile.Write(path, Write(record)));
+        // The file outlives a power cut at once, and so must what it tells of.
+        return World.Current.Preferences.Force() && FileUtil.Try($"{typeof(T).Name} WriteOfflineData, Exception: ", () => SafeFile.Write(path, Write(record)));
     }
 
     /// <summary>A new record where there is none, or only a damaged one.</summary>

@@ -1,3 +1,4 @@
+using Engine;
 using Lobby;
 using wordmsg.activity;
 
@@ -238,7 +239,8 @@ public sealed class DesignerMgrTests : IDisposable
         Assert.True(Contest.OwnRecord == null && Contest.ShouldPopUp);
         Assert.Equal(100, share.userRecords.Count);
         Assert.Null(Contest.ClaimReward());
-        kept.Kill();
+        // By a power cut: the report of it is on the disk.
+        kept.Kill(World.Current.Preferences.Forced);
         Assert.Null(Contest.ClaimReward());
         Assert.Equal(gold + share.goldNum, Gold);
 

@@ -178,6 +178,12 @@ public sealed class AdsModule : IBaseModule
     public void WatchFor(Action<bool> reward, AdModule place = AdModule.AD_MODULE_UNKNOWN)
     {
         var asked = TimeHelper.GetServerTimeMs();
-        ShowRewardAd(new() { AdModule = place, AdType = eAdType.Reward, AfterRewardCallback = () => reward(!TimeHelper.IsNewDaySince(asked)) });
+        ShowRewardAd(new() { AdModule = place, AdType = eAdType.Reward, AfterRewardCallback = Pay });
+
+        void Pay()
+        {
+            reward(!TimeHelper.IsNewDaySince(asked));
+            PlayerPrefsUtils.ForceSoon();
+        }
     }
 }
