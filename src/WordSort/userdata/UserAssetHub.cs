@@ -18,6 +18,8 @@ public static class UserAssetHub
     public static List<PropParam> GainGoods(IReadOnlyList<GoodsInfo>? goods, eTrackType kind, string what = "")
     {
         var props = PropAssetHelper.GoodsToProps(goods);
+        // Only a later game has them.
+        props.RemoveAll(static prop => !Enum.IsDefined(prop.PropId));
         GainProps(props, kind, what);
         return props;
     }

@@ -225,14 +225,23 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(before + 2100, GoldMgr.Instance.Gold);
     }
 
+    public enum Gap { NoGoods, UnknownType, UnknownGoods }
+
     [Theory]
-    [InlineData(Coins, true)]
-    [InlineData(Basket, false)]
-    [InlineData(SecondWind, false)]
-    public void An_order_that_gives_nothing_waits_for_a_table_that_gives_something(long id, bool isOfUnknownType)
+    [InlineData(Coins, Gap.UnknownType)]
+    [InlineData(Coins, Gap.UnknownGoods)]
+    [InlineData(Basket, Gap.NoGoods)]
+    [InlineData(SecondWind, Gap.NoGoods)]
+    [InlineData(SecondWind, Gap.UnknownGoods)]
+    public void An_order_that_the_game_cant_give_waits_for_a_table_that_it_knows(long id, Gap gap)
     {
         var (before, original) = (Owned, ConfigHub.GetMallLoader().GetItems());
-        Publish(1, [.. original.Select(item => item.id != id ? item : isOfUnknownType ? item with { type = (ItemTypeEnum)99 } : item with { goods = new() })]);
+        Publish(1, [.. original.Select(item => item.id != id ? item : gap switch
+        {
+            Gap.UnknownType => item with { type = (ItemTypeEnum)99 },
+            Gap.UnknownGoods => item with { goods = new() { goodsInfos = [.. item.goods.goodsInfos, new() { goodsId = 9001, count = 1 }] } },
+            _ => item with { goods = new() },
+        })]);
         Press(id);
         Pay();
         kept.Game.RunUntil(() => UIManager.Instance.ExistUI(UIDataDefine.BuyResultUI));

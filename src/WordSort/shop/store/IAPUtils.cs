@@ -235,7 +235,7 @@ public sealed class IAPUtils : Singleton<IAPUtils>
         if (!order.restoreOrder) EndWaiting();
         using (PlayerPrefsUtils.InOnePiece())
         {
-            purchase.isPaidOut = BuyResultHelper.HandleResult(new()
+            purchase.isPaidOut = KnowsAllOf(item) && BuyResultHelper.HandleResult(new()
             {
                 isSuccess = true, itemInfo = item, buyParam = purchase.asked, restoreOrder = order.restoreOrder, orderId = orderId,
             });
@@ -250,6 +250,10 @@ public sealed class IAPUtils : Singleton<IAPUtils>
         TrackSDK.TrackFinishPay(item.id, item.price, "");
         await Acknowledge(order.product);
     }
+
+    /// <summary>An order comes once: what only a later game can give would never follow the rest.</summary>
+    static bool KnowsAllOf(MallItem item) => new[] { item.goods, item.firstBuyGifts, item.dailyGetItems }
+        .SelectMany(static pack => pack?.goodsInfos ?? []).All(static goods => Enum.IsDefined((PropId)goods.goodsId));
 
     /// <summary>
     /// The store forgets the order, once the disk has the goods: else a power cut could leave the player with neither. When that fails, the
