@@ -432,19 +432,23 @@ public sealed class SignInTests : IDisposable
         return player;
     }
 
+    void ChangeOnAnotherComputer(Action<Belongings> change) => kept.Lobby.Alone(() =>
+    {
+        var owned = BelongingsOf(Account.userId);
+        change(owned);
+        kept.Lobby.Store.Put(Account.userId, owned);
+        return true;
+    });
+
     [Fact]
     public void Who_is_in_a_level_when_the_network_comes_is_signed_in_and_hears_the_rest_at_home()
     {
         BecomeAda();
         kept.Lobby.Get<Support>().Announce("2.0.0.0", 3);
-        // Bought on another computer.
-        kept.Lobby.Alone(() =>
+        ChangeOnAnotherComputer(static owned =>
         {
-            var owned = BelongingsOf(Account.userId);
             owned.Props!.version += 100;
-            owned.Props.data.Find(prop => prop.prop_id == (int)PropId.HINTPROP)!.count = 42;
-            kept.Lobby.Store.Put(Account.userId, owned);
-            return true;
+            owned.Props.data.Find(static prop => prop.prop_id == (int)PropId.HINTPROP)!.count = 42;
         });
         var player = PlayUntilTheNetworkComes(withName: new string('x', 31));
         kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish && Player.GetNickname() == "Ada" && HttpRequestMgr.Instance.IsIdle);
@@ -461,6 +465,26 @@ public sealed class SignInTests : IDisposable
 
         // The bank speaks for the activities, and the ranking of the world for all.
         IEnumerable<string> AskedForHome() => kept.Sent.Where(route => route is "UserGoldBank" or "UserLevelRank").Order();
+    }
+
+    [Fact]
+    public void Who_has_passed_his_level_on_another_computer_is_taken_out_of_it_and_has_not_lost()
+    {
+        BecomeAda();
+        for (var win = 0; win < 3; win++) CountWin();
+        ChangeOnAnotherComputer(static owned =>
+        {
+            owned.Levels!.version += 100;
+            owned.Levels.data!.level = 30;
+        });
+        PlayUntilTheNetworkComes();
+        kept.Game.RunUntil(() => Levels.Level == 30 && Login.LoginFinish);
+        kept.Game.Run(1);
+        Assert.False(Words.IsPlaying());
+        CountWin();
+        Assert.Equal(4, WinSteakActivityMgr.Instance.CurrentStreak());
+
+        static void CountWin() => WinSteakActivityMgr.Instance.UploadLevelResult(isWin: true, keepWinCount: false);
     }
 
     [Fact]

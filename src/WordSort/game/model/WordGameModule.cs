@@ -23,7 +23,8 @@ public sealed partial class WordGameModule : IBaseModule
         }
         if (currentGame!.IsLevelStillCurrent()) return;
         GuideMgr.Instance.FinishCurrentGuide();
-        LeaveGame();
+        // He has not lost it.
+        LeaveGame(new() { level = GetCurrentLevel(), keepWinCount = true });
     }
 
     public void LevelToHomeQuery()
