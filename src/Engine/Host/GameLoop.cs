@@ -9,7 +9,7 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
     readonly FramePacer pacer = new();
     readonly List<InputEvent> input = [];
     bool paused;
-    bool focused;
+    bool focused = true;
 
     /// <summary>Told once, after the first picture.</summary>
     public event Action? Shown;

@@ -167,7 +167,14 @@ public sealed class World : IGame, IDisposable
         if (paused) preferences?.Flush();
     }
 
-    void IGame.Focused(bool focused) => Signal.Raise(Focused, focused);
+    /// <summary>The player's keys go to the game. So they do until the window says something else.</summary>
+    public bool IsFocused { get; private set; } = true;
+
+    void IGame.Focused(bool focused)
+    {
+        IsFocused = focused;
+        Signal.Raise(Focused, focused);
+    }
 
     void IGame.LowMemory()
     {

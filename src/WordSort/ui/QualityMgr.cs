@@ -19,14 +19,11 @@ public sealed partial class QualityMgr : Singleton<QualityMgr>
     const int Samples = 3600;
 
     readonly FPSCounter fpsCounter = new(0, Samples);
-    bool isFocused = true;
 
     public event Action<QualitySetting>? onApply;
 
     public QualitySetting? setting { get; private set; }
     public QualityLevel CurrentLevel => setting?.level ?? QualityLevel.High;
-
-    protected override void OnInitialize() => World.Current.Focused += focused => isFocused = focused;
 
     public void Init()
     {
@@ -64,7 +61,7 @@ public sealed partial class QualityMgr : Singleton<QualityMgr>
     {
         // A game that stands still or runs fast forward says nothing about the computer, and behind another window the desktop may ask for
         // few pictures.
-        if (!isFocused || CurrentLevel == QualityLevel.Low || World.Current.Clock.TimeScale is <= 0 or > 1) return;
+        if (!World.Current.IsFocused || CurrentLevel == QualityLevel.Low || World.Current.Clock.TimeScale is <= 0 or > 1) return;
         fpsCounter.Update();
         var enough = CurrentLevel == QualityLevel.Medium ? 30 : 40;
         if (fpsCounter.averageFPS < enough) ApplySetting(CreateSetting(CurrentLevel - 1));

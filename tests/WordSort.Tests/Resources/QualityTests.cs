@@ -27,6 +27,8 @@ public partial class QualityTests
     public void A_slow_minute_costs_one_level_and_the_next_start_remembers()
     {
         using var game = Computer(16000);
+        // The window opens behind another one, where the desktop asks for few pictures.
+        ((IGame)game.World).Focused(false);
         var quality = QualityMgr.Instance;
         quality.Init();
         var levels = new List<QualityLevel>();
@@ -41,14 +43,12 @@ public partial class QualityTests
             }
         }
 
+        Play(3600, 1);
+        ((IGame)game.World).Focused(true);
         Play(3599, 1 / 30.0);
         game.World.Clock.TimeScale = 0;
         Play(10, 1 / 30.0);
-        // Behind another window the desktop asks for few pictures.
-        ((IGame)game.World).Focused(false);
         game.World.Clock.TimeScale = 1;
-        Play(3600, 1);
-        ((IGame)game.World).Focused(true);
         Assert.Empty(levels);
         Play(10, 1 / 30.0);
         Assert.Equal([QualityLevel.High], levels);
