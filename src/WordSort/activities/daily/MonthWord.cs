@@ -38,7 +38,8 @@ public sealed class MonthWord : Component
         Refresh();
         var ribbon = monthWords_answer;
         (ribbon.Alpha, ribbon.Box.Scale, stroke.FillAmount, hand.Owner.ActiveSelf) = (0, new(3), 0, false);
-        var (left, right) = (hand.AnchoredPosition.X - stroke.Box.Width * 0.9f, hand.AnchoredPosition.X);
+        var end = hand.AnchoredPosition.X;
+        var start = end - stroke.Box.Width * (LangMgr.Instance.IsArabic() ? -0.9f : 0.9f);
         show = new Sequence().TieTo(this).AppendInterval(0.2f)
             .Append(ribbon.Box.ScaleTo(0.8f, 0.2f)).Join(ribbon.FadeTo(1, 0.2f))
             .Append(ribbon.Box.ScaleTo(1, 0.1f))
@@ -48,7 +49,7 @@ public sealed class MonthWord : Component
             .Append(TweenTargets.To(static () => 0, share =>
             {
                 stroke.FillAmount = share;
-                hand.AnchoredPosition = hand.AnchoredPosition with { X = float.Lerp(left, right, share) };
+                hand.AnchoredPosition = hand.AnchoredPosition with { X = float.Lerp(start, end, share) };
             }, 1, 0.4f).Ease(Ease.InOutSine))
             .AppendCallback(() => fanfare = SoundManager.Instance.PlayTempSound(SoundDefine.wordtournament_success))
             .AppendInterval(0.8f).OnComplete(seen);
