@@ -37,7 +37,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         this.settings = settings;
         FirstUses.Begin();
-        SetHints(settings.ApplicationId);
+        SetHints(settings);
         painter = (settings.Software || !OpenGLDisplay.MayHaveCard ? null : OpenWithOpenGL()) ?? OpenWithoutOpenGL();
         SDL_SetWindowMinimumSize(window, 180, 320);
         SDL_ShowWindow(window);
@@ -152,9 +152,11 @@ public sealed unsafe class GameWindow : IDisposable
         Close();
     }
 
-    static void SetHints(string applicationId)
+    static void SetHints(WindowSettings settings)
     {
-        SDL_SetHint(SDL_HINT_APP_ID, applicationId);
+        SDL_SetHint(SDL_HINT_APP_ID, settings.ApplicationId);
+        // Volume controls show it.
+        SDL_SetHint(SDL_HINT_APP_NAME, settings.Title);
         // One tap is one event, whatever made it.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
