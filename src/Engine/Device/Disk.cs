@@ -10,7 +10,7 @@ static class Disk
     /// <exception cref="IOException">The disk refuses it.</exception>
     public static void Force(SafeFileHandle file)
     {
-        // .NET 10 never tells there that it failed.
+        // On Linux .NET 10 never tells that it failed.
         if (OperatingSystem.IsLinux()) Sync(file);
         else RandomAccess.FlushToDisk(file);
     }

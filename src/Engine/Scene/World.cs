@@ -167,7 +167,7 @@ public sealed class World : IGame, IDisposable
         if (paused) preferences?.Flush();
     }
 
-    /// <summary>The player's keys go to the game. So they do until the window says something else.</summary>
+    /// <summary>The player's keys go to the game; true until the window says otherwise.</summary>
     public bool IsFocused { get; private set; } = true;
 
     void IGame.Focused(bool focused)
