@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -81,6 +80,6 @@ public sealed partial class MirroringTests : IDisposable
         Assert.Equal(0.8f, box.Pivot.X, 0.0001f);
         Assert.Equal(2, changes);
 
-        static Vector2 Read(string text) => new([.. text.Split(' ').Select(static number => float.Parse(number, CultureInfo.InvariantCulture))]);
+        static Vector2 Read(string text) => new(float.Parse(text.Split(' ')[0]), float.Parse(text.Split(' ')[1]));
     }
 }

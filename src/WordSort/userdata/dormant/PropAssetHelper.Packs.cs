@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace WordSort;
@@ -64,6 +63,5 @@ public static partial class PropAssetHelper
     public static bool IsStartHint(PropId id) => id == PropId.MATCHSTARTHINTPROP;
 
     /// <summary>"45m", "2h", "2.5h".</summary>
-    public static string FormatMinutes(int minutes) =>
-        minutes < 60 ? $"{minutes}m" : minutes % 60 == 0 ? $"{minutes / 60}h" : string.Create(CultureInfo.InvariantCulture, $"{minutes / 60.0:F1}h");
+    public static string FormatMinutes(int minutes) => minutes < 60 ? $"{minutes}m" : minutes % 60 == 0 ? $"{minutes / 60}h" : $"{minutes / 60.0:F1}h";
 }
