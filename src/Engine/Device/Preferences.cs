@@ -26,6 +26,9 @@ public sealed class Preferences : IDisposable
     readonly Journal journal;
     bool deletedAll, isForcing;
 
+    /// <summary>The disk refused some of the file. The system may have forgotten what, and says so only once: all must be written again.</summary>
+    bool isLost;
+
     /// <summary>The journal shall be written anew, whatever it wastes.</summary>
     bool isUntidy;
 
@@ -93,7 +96,7 @@ public sealed class Preferences : IDisposable
                 isUntidy |= deletedAll;
                 if (!isUntidy || !Tidy()) journal.Append(Record(deletedAll, changed));
                 changed.Clear();
-                deletedAll = false;
+                deletedAll = isLost = false;
                 TidyIfNeeded(WasteInPlay);
                 return true;
             }
@@ -109,7 +112,7 @@ public sealed class Preferences : IDisposable
     /// Makes what was flushed until now outlive a power cut, too; when it does already, nothing happens. Else that takes its time: for workers.
     /// Saves go on meanwhile.
     /// </summary>
-    /// <returns>whether it is on the disk; else the log tells why not</returns>
+    /// <returns>whether it is on the disk; else the log tells why not, and it can be only after the next flush</returns>
     public bool Force()
     {
         lock (forcing)
@@ -120,6 +123,7 @@ public sealed class Preferences : IDisposable
                 long length;
                 lock (gate)
                 {
+                    if (isLost) return false;
                     if (Forced == journal.Length) return true;
                     (file, length, isForcing) = (journal.Handle, journal.Length, true);
                 }
@@ -130,10 +134,10 @@ public sealed class Preferences : IDisposable
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
                 Log.Exception(failure, "bringing preferences to the disk");
-                // The system may have forgotten what was refused, and say so only once: the next save writes all of it again.
+                // The next flush writes all of it again.
                 lock (gate)
                 {
-                    deletedAll = true;
+                    deletedAll = isLost = true;
                     changed.UnionWith(values.Keys);
                 }
                 return false;

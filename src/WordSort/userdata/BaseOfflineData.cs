@@ -19,7 +19,7 @@ public abstract class BaseOfflineData : Extensible
     {
         record.timestamp = TimeHelper.GetServerTimeMs();
         // The file outlives a power cut at once, and so must what it tells of.
-        return World.Current.Preferences.Force() && FileUtil.Try($"{typeof(T).Name} WriteOfflineData, Exception: ", () => SafeFile.Write(path, Write(record)));
+        return PlayerPrefsUtils.Save() && World.Current.Preferences.Force() && FileUtil.Try($"{typeof(T).Name} WriteOfflineData, Exception: ", () => SafeFile.Write(path, Write(record)));
     }
 
     /// <summary>A new record where there is none, or only a damaged one.</summary>

@@ -108,6 +108,24 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(1, again.GetInt("after"));
     }
 
+    /// <summary>The system tells only once that it has lost something.</summary>
+    [Fact]
+    public void What_the_disk_refused_is_on_it_only_after_it_was_written_again()
+    {
+        using var preferences = new Preferences(Path);
+        preferences.Set("lives", 5);
+        preferences.Flush();
+        preferences.DeleteAll();
+        preferences.Set("gold", 7);
+        // Written anew, so that the file has to be opened again.
+        preferences.Flush();
+        using (File.Open(Path, FileMode.Open, FileAccess.Read, FileShare.None)) Assert.False(preferences.Force());
+        Assert.False(preferences.Force());
+        Assert.True(preferences.Flush());
+        Assert.True(preferences.Force());
+        Assert.Equal(new FileInfo(Path).Length, preferences.Forced);
+    }
+
     [Fact]
     public void A_foreign_file_is_kept_aside()
     {
