@@ -5,17 +5,29 @@ public sealed class DataFolder : IDisposable
 {
     readonly FileStream ownership;
 
-    /// <exception cref="IOException">Another running game has the folder open.</exception>
+    /// <exception cref="IOException">Another running game has the folder open, or a file can't be used.</exception>
+    /// <exception cref="UnauthorizedAccessException">The same, in the system's other words.</exception>
     public DataFolder(string root)
     {
         Root = Path.GetFullPath(root);
         SafeFile.CreateFolder(Root);
         ownership = SafeFile.Open(Path.Combine(Root, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite);
-        var everywhere = new EnumerationOptions { RecurseSubdirectories = true };
-        foreach (var left in Directory.EnumerateFiles(Root, "*" + SafeFile.Unfinished, everywhere)) File.Delete(left);
+        try
+        {
+            var everywhere = new EnumerationOptions { RecurseSubdirectories = true };
+            foreach (var left in Directory.EnumerateFiles(Root, "*" + SafeFile.Unfinished, everywhere)) File.Delete(left);
+            Preferences = new Preferences(PathOf("preferences"));
+        }
+        catch
+        {
+            ownership.Dispose();
+            throw;
+        }
     }
 
     public string Root { get; }
+
+    public Preferences Preferences { get; }
 
     /// <summary>The folder that the desktop gives to programs for a user's data, such as ~/.local/share on Linux. It may be missing.</summary>
     public static string DefaultRoot(string game) =>
@@ -41,5 +53,9 @@ public sealed class DataFolder : IDisposable
     /// <summary>When the file was last written, or null when it is missing.</summary>
     public DateTime? LastWriteUtc(string name) => File.Exists(PathOf(name)) ? File.GetLastWriteTimeUtc(PathOf(name)) : null;
 
-    public void Dispose() => ownership.Dispose();
+    public void Dispose()
+    {
+        Preferences.Dispose();
+        ownership.Dispose();
+    }
 }

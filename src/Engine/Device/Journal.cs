@@ -117,7 +117,8 @@ sealed class Journal(string path) : IDisposable
 
     FileStream Open()
     {
-        var opened = SafeFile.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
+        // A backup or a virus scanner may be reading it.
+        var opened = SafeFile.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
         opened.SetLength(Length);
         return opened;
     }

@@ -16,7 +16,6 @@ public sealed class World : IGame, IDisposable
     readonly Painter painter;
     internal readonly SurroundPainter Beside = new();
     readonly Lazy<DataFolder> data;
-    Preferences? preferences;
     double fixedTime;
     bool frameOpen;
 
@@ -58,7 +57,7 @@ public sealed class World : IGame, IDisposable
     /// <summary>What the game keeps, opened at the first use.</summary>
     public DataFolder Data => data.Value;
 
-    public Preferences Preferences => preferences ??= new Preferences(Data.PathOf("preferences"));
+    public Preferences Preferences => Data.Preferences;
 
     public SoundPlayer Sound { get; }
     public Haptics Haptics { get; }
@@ -164,7 +163,7 @@ public sealed class World : IGame, IDisposable
         Sound.Paused = paused;
         Signal.Raise(Paused, paused);
         // A game in the background may be ended without a word.
-        if (paused) preferences?.Flush();
+        if (paused && data.IsValueCreated) Preferences.Flush();
     }
 
     /// <summary>The player's keys go to the game; true until the window says otherwise.</summary>
@@ -197,7 +196,6 @@ public sealed class World : IGame, IDisposable
         Sound.Dispose();
         Workers.Dispose();
         Assets.Dispose();
-        preferences?.Dispose();
         if (data.IsValueCreated) data.Value.Dispose();
         Beside.Dispose();
         painter.Dispose();

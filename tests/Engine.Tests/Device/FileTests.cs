@@ -35,10 +35,21 @@ public sealed class FileTests : IDisposable
         SafeFile.Write(data.PathOf("levels/2.json"), "2");
         SafeFile.Write(data.PathOf("levels/1.json"), "1");
         Assert.Equal([data.PathOf("levels/1.json"), data.PathOf("levels/2.json")], data.Files("levels", "*.json"));
-        Assert.Equal(["in-use"], data.Files().Select(Path.GetFileName));
+        Assert.Equal(["in-use", "preferences"], data.Files().Select(Path.GetFileName));
         Assert.Empty(data.Files("missing"));
         Assert.NotNull(data.LastWriteUtc("levels/1.json"));
         Assert.Null(data.LastWriteUtc("levels/3.json"));
+    }
+
+    [Fact]
+    public void Preferences_that_cant_be_opened_show_together_with_the_folder()
+    {
+        var inTheWay = Directory.CreateDirectory(folder["data/preferences"]);
+        Assert.Throws<UnauthorizedAccessException>(() => new DataFolder(folder["data"]));
+        inTheWay.Delete();
+        using var data = new DataFolder(folder["data"]);
+        data.Preferences.Set("lives", 5);
+        Assert.True(data.Preferences.Flush());
     }
 
     /// <summary>The window says so, where a player sees it.</summary>
