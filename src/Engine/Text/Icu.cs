@@ -72,7 +72,7 @@ static unsafe class Icu
     static (nint, string) Load()
     {
         if (OperatingSystem.IsWindows()) return (NativeLibrary.Load("icu.dll"), "");
-        if (OperatingSystem.IsMacOS()) return (NativeLibrary.Load("libicucore.dylib"), "");
+        if (OperatingSystem.IsMacOS()) return (NativeLibrary.Load("/usr/lib/libicucore.dylib"), "");
         // Linux puts the version into the names of the file and of every function.
         for (var version = 100; version >= 50; version--)
         {
