@@ -44,7 +44,7 @@ GameWindow opened;
 try { opened = new GameWindow(new WindowSettings(info.ProductName) { ApplicationId = info.ApplicationId, Software = args.Contains("software") }); }
 catch (NotSupportedException failure)
 {
-    Console.Error.WriteLine($"{info.ProductName} can’t open its window: {failure.Message}");
+    GameWindow.ShowError(info.ProductName, $"{info.ProductName} can’t open its window:\n{failure.Message}");
     return 1;
 }
 using var window = opened;

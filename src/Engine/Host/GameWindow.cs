@@ -180,7 +180,9 @@ public sealed unsafe class GameWindow : IDisposable
         catch (NotSupportedException failure)
         {
             Log.Info($"Drawing without OpenGL: {failure.Message}");
-            Close();
+            // Only Linux may go on with another desktop, for which SDL must begin anew. On Windows it couldn't: no window would open any more.
+            if (OperatingSystem.IsLinux()) Close();
+            else SDL_DestroyWindow(window);
             return null;
         }
     }
@@ -194,7 +196,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Open(SDL_WindowFlags flags)
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NotSupportedException($"no display: {SDL_GetError()}");
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NotSupportedException($"no display: {SDL_GetError()}");
         var size = settings.Size ?? DefaultSize();
         flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(settings.Title, size.Width, size.Height, flags);

@@ -30,7 +30,7 @@ public sealed class ActivityTableTests : PublishedTests
         // Also an older one: the lobby knows.
         Take(5, 2);
         Assert.Empty(ActivityConfigHub.GetDesignerLoader().config!.reward.goodsInfos);
-        Assert.Equal([File(5)], Directory.GetFiles(Path.GetDirectoryName(File(5))!));
+        Assert.Equal(["Designer_5"], Directory.GetFiles(Path.GetDirectoryName(File(5))!).Select(Path.GetFileName));
         Restart();
         Assert.Equal(2, Round);
     }

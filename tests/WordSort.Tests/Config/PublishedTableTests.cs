@@ -84,7 +84,7 @@ public sealed class PublishedTableTests : IDisposable
     {
         Take(43, 77);
         Take(44, 78);
-        Assert.Equal([Kept("System/System_44")], Directory.GetFiles(Kept("System")));
+        Assert.Equal(["System_44"], Directory.GetFiles(Kept("System")).Select(Path.GetFileName));
         Restart(NetworkKind.None);
         Assert.Equal(78, Price);
 
