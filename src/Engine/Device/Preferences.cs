@@ -112,7 +112,7 @@ public sealed class Preferences : IDisposable
     /// Makes what was flushed until now outlive a power cut, too; when it does already, nothing happens. Else that takes its time: for workers.
     /// Saves go on meanwhile.
     /// </summary>
-    /// <returns>whether it is on the disk; else the log tells why not, and it can be only after the next flush</returns>
+    /// <returns>whether it is on the disk. Else the log tells why not, and it must be flushed again before it can be</returns>
     public bool Force()
     {
         lock (forcing)

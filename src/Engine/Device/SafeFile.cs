@@ -56,7 +56,7 @@ public static class SafeFile
         return OperatingSystem.IsWindows() ? code is 112 or 39 : code == 28 || code == (OperatingSystem.IsMacOS() ? 69 : 122);
     }
 
-    /// <summary>Opens a file that, as a rule, no one else may have open; a new one belongs to its owner only.</summary>
+    /// <summary>Opens a file, as a rule for no one else meanwhile; a new one belongs to its owner only.</summary>
     internal static FileStream Open(string path, FileMode mode, FileAccess access, FileShare share = FileShare.None)
     {
         var options = new FileStreamOptions { Mode = mode, Access = access, Share = share, BufferSize = 0 };
