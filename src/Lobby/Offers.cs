@@ -84,7 +84,9 @@ sealed class Offers(Lobby lobby) : Feature
         var coins = Math.Clamp(told.collectNum, 0, Most);
         lobby.Store.Put(player.Id, bank with
         {
-            Version = told.version, Coins = coins, HasGuide = told.hasGuide,
+            Version = told.version,
+            Coins = coins,
+            HasGuide = told.hasGuide,
             Began = bank.Began == 0 && coins > 0 ? lobby.Now : bank.Began,
             Sold = bank.Sold == 0 && told.isClosed ? lobby.Now : bank.Sold,
         });

@@ -154,7 +154,7 @@ public sealed class Preferences : IDisposable
         Flush();
         Force();
         lock (forcing)
-        lock (gate) journal.Dispose();
+            lock (gate) journal.Dispose();
     }
 
     void Set(string key, Value value)

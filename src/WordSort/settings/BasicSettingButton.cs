@@ -15,11 +15,7 @@ public sealed class BasicSettingButton
     {
         [BtnType.Music] = (static () => !Sounds.m_BgMusicMute, static () => Sounds.SetBgMusicMute(!Sounds.m_BgMusicMute)),
         [BtnType.Sound] = (static () => !Sounds.m_SoundMute, static () => Sounds.SetSoundMute(!Sounds.m_SoundMute)),
-        [BtnType.Vibration] = (static () => Sounds.m_IsVibration, static () =>
-        {
-            Sounds.SetVibrator(!Sounds.m_IsVibration);
-            Sounds.Vibrator(1, DButton.ClickHaptic);
-        }),
+        [BtnType.Vibration] = (static () => Sounds.m_IsVibration, FlipVibration),
         [BtnType.Notifications] = (static () => NotificationMgr.IsOn, NotificationMgr.Toggle),
     };
 
@@ -47,6 +43,12 @@ public sealed class BasicSettingButton
     }
 
     static SoundManager Sounds => SoundManager.Instance;
+
+    static void FlipVibration()
+    {
+        Sounds.SetVibrator(!Sounds.m_IsVibration);
+        Sounds.Vibrator(1, DButton.ClickHaptic);
+    }
 
     /// <summary>A switch for each kind that has a row there.</summary>
     public static IEnumerable<BasicSettingButton> AllIn(SceneObject rows)

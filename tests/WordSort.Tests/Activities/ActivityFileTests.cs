@@ -14,12 +14,14 @@ public sealed class ActivityFileTests : IDisposable
 
     public void Dispose() => kept.Dispose();
 
-    ActivityFiles<PiggyBankOfflineData> New() => new(ActivityCfgType.ActivityPiggyBank, record =>
+    ActivityFiles<PiggyBankOfflineData> New() => new(ActivityCfgType.ActivityPiggyBank, Send) { RefusedForGood = new HashSet<int> { 5014 } };
+
+    Task? Send(PiggyBankOfflineData record)
     {
         if (record.syncData!.collectNum == 0) return null;
         sent.Add((record.syncData.collectNum, new()));
         return sent[^1].Answer.Task;
-    }) { RefusedForGood = new HashSet<int> { 5014 } };
+    }
 
     bool Write(int coins, int? number = null) => files.WriteOfflineData(new() { syncData = new() { collectNum = coins } }, number);
 

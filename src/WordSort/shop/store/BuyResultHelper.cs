@@ -13,8 +13,8 @@ public static class BuyResultHelper
     /// <returns>whether the player has got something; a success without that shows nothing, because the order comes again</returns>
     public static bool HandleResult(BuyResultEventData result)
     {
-        var ours = result.itemInfo is { type: ItemTypeEnum.ITEM_TYPE_ENUM_GOLD or ItemTypeEnum.ITEM_TYPE_ENUM_SUPER_VALUE
-            or ItemTypeEnum.ITEM_TYPE_ENUM_RemoveAD or ItemTypeEnum.ITEM_TYPE_ENUM_TODAY_LIMITED } item ? item : null;
+        var ours = result.itemInfo?.type is ItemTypeEnum.ITEM_TYPE_ENUM_GOLD or ItemTypeEnum.ITEM_TYPE_ENUM_SUPER_VALUE
+            or ItemTypeEnum.ITEM_TYPE_ENUM_RemoveAD or ItemTypeEnum.ITEM_TYPE_ENUM_TODAY_LIMITED ? result.itemInfo : null;
         try { EventDefine.BuyResultEvent.Invoke(result); }
         catch (Exception failure) { Debuger.LogError($"BuyResult.BuyResultEvent error:{failure}"); }
         if (!result.isSuccess)
