@@ -15,6 +15,9 @@ sealed class StoreFile : IDisposable
     /// <summary>Bytes.</summary>
     public const int LongestId = 1000;
 
+    /// <summary>Half of what the database waits for.</summary>
+    const int LongestLog = 4_000_000;
+
     const string Records = "records", Id = "_id", Value = "value", Sum = "sum";
 
     readonly FileStream data, log;
@@ -66,10 +69,12 @@ sealed class StoreFile : IDisposable
             ? new(id.AsString, text.AsString, HasChecksum: !sum.IsNull) : null;
     }
 
-    /// <summary>All of it or, when the process is killed, nothing.</summary>
+    /// <summary>All of it or, when the process is killed or the power fails, nothing.</summary>
     /// <param name="texts">null where there is none any more</param>
     public void Write(IEnumerable<(string Id, string? Text)> texts)
     {
+        // The database moves a long log by itself, even before the end of it is on the disk.
+        if (log.Length > LongestLog) EmptyLog();
         engine.BeginTrans();
         foreach (var (id, text) in texts)
         {
@@ -77,6 +82,7 @@ sealed class StoreFile : IDisposable
             else engine.Upsert(Records, [new BsonDocument { [Id] = id, [Value] = text, [Sum] = Checksum(id, text) }], BsonAutoId.ObjectId);
         }
         engine.Commit();
+        log.Flush();
     }
 
     /// <summary>What is written stands in the log until now and then the database moves it. From here on the file is whole without it.</summary>
