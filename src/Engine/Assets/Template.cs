@@ -36,10 +36,13 @@ public sealed class Template
     /// <summary>Tells of everything wrong in the file, with its line. The rest is built all the same.</summary>
     public static Action<string> Report { get; set; } = Log.Error;
 
+    /// <summary>By its text: .NET's own way takes a path for an address, in which "%20" is a space.</summary>
+    internal static XElement ReadXml(string file) => XDocument.Parse(File.ReadAllText(file), LoadOptions.SetLineInfo).Root!;
+
     internal void Read()
     {
         var name = Path[(Path.LastIndexOf('/') + 1)..];
-        try { Root = new NodePlan(XDocument.Load(file, LoadOptions.SetLineInfo).Root!, file, name); }
+        try { Root = new NodePlan(ReadXml(file), file, name); }
         catch (XmlException wrong)
         {
             Report($"{file}:{wrong.LineNumber}: {wrong.Message}");

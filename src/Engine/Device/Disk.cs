@@ -10,20 +10,31 @@ static class Disk
     /// <exception cref="IOException">The disk refuses it.</exception>
     public static void Force(SafeFileHandle file)
     {
-        // On Linux .NET 10 never tells that it failed.
-        if (OperatingSystem.IsLinux()) Sync(file);
-        else RandomAccess.FlushToDisk(file);
+        // Elsewhere .NET 10 never tells that it failed.
+        if (OperatingSystem.IsWindows()) RandomAccess.FlushToDisk(file);
+        // A Mac's fsync alone leaves it in the disk's own memory.
+        else if (!OperatingSystem.IsMacOS() || !Try(() => FControl(file, FullSync))) Try(() => FSync(file));
     }
 
-    static void Sync(SafeFileHandle file)
+    /// <returns>false where the file system knows no such thing, which .NET lets be, too</returns>
+    static bool Try(Func<int> sync)
     {
-        const int interrupted = 4, invalid = 22, readOnly = 30, notSupported = 95;
+        const int interrupted = 4, invalid = 22, noDevice = 25, readOnly = 30, notSupported = 95, notSupportedOnMac = 45;
         int error;
-        do error = FSync(file) == 0 ? 0 : Marshal.GetLastPInvokeError();
+        do error = sync() == 0 ? 0 : Marshal.GetLastPInvokeError();
         while (error == interrupted);
-        // Some file systems know no such thing, and .NET lets them be, too.
-        if (error is not (0 or invalid or readOnly or notSupported)) throw new IOException($"The disk refuses: {Marshal.GetPInvokeErrorMessage(error)}", error);
+        return error switch
+        {
+            0 => true,
+            invalid or noDevice or readOnly or notSupported or notSupportedOnMac => false,
+            _ => throw new IOException($"The disk refuses: {Marshal.GetPInvokeErrorMessage(error)}", error),
+        };
     }
+
+    const int FullSync = 51;
+
+    [DllImport("libc", EntryPoint = "fcntl", SetLastError = true)]
+    static extern int FControl(SafeFileHandle file, int command);
 
     [DllImport("libc", EntryPoint = "fsync", SetLastError = true)]
     static extern int FSync(SafeFileHandle file);

@@ -26,7 +26,7 @@ public sealed class Animation
     internal Animation(string path, string file)
     {
         Path = path;
-        try { Read(XDocument.Load(file, LoadOptions.SetLineInfo).Root!, file); }
+        try { Read(Template.ReadXml(file), file); }
         catch (XmlException wrong) { Template.Report($"{file}:{wrong.LineNumber}: {wrong.Message}"); }
     }
 

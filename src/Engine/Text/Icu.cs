@@ -71,7 +71,8 @@ static unsafe class Icu
 
     static (nint, string) Load()
     {
-        if (OperatingSystem.IsWindows()) return (NativeLibrary.Load("icu.dll"), "");
+        // Windows 10 had it under its old name until 2019.
+        if (OperatingSystem.IsWindows()) return (NativeLibrary.TryLoad("icu.dll", out var icu) ? icu : NativeLibrary.Load("icuuc.dll"), "");
         if (OperatingSystem.IsMacOS()) return (NativeLibrary.Load("/usr/lib/libicucore.dylib"), "");
         // Linux puts the version into the names of the file and of every function.
         for (var version = 100; version >= 50; version--)
