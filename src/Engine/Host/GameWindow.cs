@@ -171,9 +171,10 @@ public sealed unsafe class GameWindow : IDisposable
 
     Display? OpenWithOpenGL()
     {
-        OpenGLDisplay.Prepare();
         try
         {
+            OpenDesktop();
+            OpenGLDisplay.Prepare();
             Open(SDL_WindowFlags.SDL_WINDOW_OPENGL);
             return new OpenGLDisplay(window);
         }
@@ -190,13 +191,18 @@ public sealed unsafe class GameWindow : IDisposable
     Display OpenWithoutOpenGL()
     {
         MemoryDisplay.Prepare();
+        OpenDesktop();
         Open(0);
         return new MemoryDisplay(window);
     }
 
-    void Open(SDL_WindowFlags flags)
+    static void OpenDesktop()
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NotSupportedException($"no display: {SDL_GetError()}");
+    }
+
+    void Open(SDL_WindowFlags flags)
+    {
         var size = settings.Size ?? DefaultSize();
         flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(settings.Title, size.Width, size.Height, flags);
