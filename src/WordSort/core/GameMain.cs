@@ -27,7 +27,7 @@ public sealed class GameMain : Component
         Owner.Add<Intel>();
         Owner.Add<Launcher>();
         Owner.Add<MBSocket>();
-        World.Current.Device.KeepAwake = true;
+        World.Current.Device.KeepAwake = World.Current.IsFocused;
         TimeBreakPoint.Begin(nameof(GameMain));
         inst.Value = this;
         Log.Enabled = true;
@@ -120,6 +120,7 @@ public sealed class GameMain : Component
 
     static void HandleFocus(bool focused)
     {
+        World.Current.Device.KeepAwake = focused;
         if (!focused) return;
         SyncServerTime();
         // The window may have stood beside another one, in sight.
