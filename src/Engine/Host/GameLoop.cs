@@ -18,9 +18,11 @@ public sealed class GameLoop(GameWindow window, IGame game, TimeProvider? source
 
     public void Run()
     {
-        // Logging out or Ctrl+C ends the game like its close button.
+        // Logging out, Ctrl+C or the end of its terminal closes the game like its button.
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToQuit);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToQuit);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, AskToQuit);
+        window.Dragged += Frame;
         while (Step())
         {
             if (paused) window.WaitForEvent(0.25);

@@ -1,5 +1,7 @@
 using System.Drawing;
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -31,6 +33,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly SdlInput reader;
     readonly Display painter;
     SDL_Window* window;
+    GCHandle self;
     volatile bool quitAsked;
 
     public GameWindow(WindowSettings settings)
@@ -50,6 +53,8 @@ public sealed unsafe class GameWindow : IDisposable
         Fit();
         BeginDraw();
         painter.Show();
+        self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
     }
 
     /// <summary>For what keeps the game from starting: nobody looks for it on a terminal. Waits until the player has read it.</summary>
@@ -64,6 +69,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Whether the window was closed. Set it to end the frame loop; safe on every thread.</summary>
     public bool QuitAsked { get => quitAsked; set => quitAsked = value; }
 
+    /// <summary>Or out of sight in another way.</summary>
     public bool Minimised { get; private set; }
 
     public bool Focused { get; private set; }
@@ -73,6 +79,11 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>Whether the picture must be shown again, changed or not.</summary>
     public bool Exposed { get; private set; } = true;
+
+    /// <summary>
+    /// Told again and again while the player drags the window or its edge: on Windows and macOS <see cref="Poll"/> returns only when he lets go.
+    /// </summary>
+    public event Action? Dragged;
 
     /// <summary>Adds what the player did and learns how the window is.</summary>
     public void Poll(List<InputEvent> input)
@@ -101,11 +112,24 @@ public sealed unsafe class GameWindow : IDisposable
         }
         var flags = SDL_GetWindowFlags(window);
         Focused = (flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
-        var minimised = (flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
+        var minimised = (flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
         if (minimised && !Minimised) reader.CancelAll(input);
         if (Minimised && !minimised) Exposed = true;
         Minimised = minimised;
         Fit();
+    }
+
+    /// <summary>Hears of events before <see cref="Poll"/> does, some on other threads; of dragging always on the main one.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Watch(nint self, SDL_Event* e)
+    {
+        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1)
+        {
+            var window = (GameWindow)GCHandle.FromIntPtr(self).Target!;
+            window.Fit();
+            Signal.Raise(window.Dragged);
+        }
+        return true;
     }
 
     /// <summary>A canvas for one new picture: 1 unit is 1 virtual pixel, origin the virtual screen's upper left corner.</summary>
@@ -148,15 +172,16 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        self.Free();
         painter.Dispose();
         Close();
     }
 
     static void SetHints(WindowSettings settings)
     {
-        SDL_SetHint(SDL_HINT_APP_ID, settings.ApplicationId);
-        // Volume controls show it.
-        SDL_SetHint(SDL_HINT_APP_NAME, settings.Title);
+        // Volume controls and the menu of macOS show the title.
+        SDL_SetAppMetadata(settings.Title, null, settings.ApplicationId);
         // One tap is one event, whatever made it.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
