@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Synthesis;
 
 /// <summary>Turns a recipe into samples: 48 kHz, left and right in turn. The same recipe gives the same samples everywhere.</summary>
@@ -13,19 +15,25 @@ sealed class SoundRenderer(SoundRecipe recipe)
         return [.. Enumerable.Range(0, recipe.Takes).Select(renderer.Take)];
     }
 
-    short[] Take(int take)
+    unsafe short[] Take(int take)
     {
-        float[] left = new float[length], right = new float[length], room = new float[recipe.Room > 0 ? length : 0];
-        PlayNotes(take, left, right, room);
-        if (recipe.Room > 0) AddRoom(left, right, room);
-        CutRumble(left);
-        CutRumble(right);
-        if (recipe.Drive > 0) Saturate(left, right);
-        if (!recipe.Loops) FadeOut(left, right);
-        return Finish(left, right);
+        // Music needs 50 MB of it, which the collector would leave lying while the game has little to do.
+        var memory = (float*)NativeMemory.AllocZeroed((nuint)length, 3 * sizeof(float));
+        try
+        {
+            Span<float> left = new(memory, length), right = new(memory + length, length), room = new(memory + length + length, recipe.Room > 0 ? length : 0);
+            PlayNotes(take, left, right, room);
+            if (recipe.Room > 0) AddRoom(left, right, room);
+            CutRumble(left);
+            CutRumble(right);
+            if (recipe.Drive > 0) Saturate(left, right);
+            if (!recipe.Loops) FadeOut(left, right);
+            return Finish(left, right);
+        }
+        finally { NativeMemory.Free(memory); }
     }
 
-    void PlayNotes(int take, float[] left, float[] right, float[] room)
+    void PlayNotes(int take, Span<float> left, Span<float> right, Span<float> room)
     {
         var maker = new NoteMaker();
         for (var index = 0; index < recipe.Layers.Count; index++)
@@ -49,7 +57,7 @@ sealed class SoundRenderer(SoundRecipe recipe)
         }
     }
 
-    void Add(ReadOnlySpan<float> note, Strike strike, float share, float[] left, float[] right, float[] room)
+    void Add(ReadOnlySpan<float> note, Strike strike, float share, Span<float> left, Span<float> right, Span<float> room)
     {
         var angle = (strike.Pan + 1) * MathF.PI / 4;
         var (toLeft, toRight, toRoom) = (strike.Gain * MathF.Cos(angle), strike.Gain * MathF.Sin(angle), strike.Gain * share);
@@ -72,12 +80,12 @@ sealed class SoundRenderer(SoundRecipe recipe)
         }
     }
 
-    void AddRoom(float[] left, float[] right, float[] room)
+    void AddRoom(Span<float> left, Span<float> right, Span<float> room)
     {
         var reverb = new RoomReverb(recipe.RoomDecay);
         // A loop begins in a room that still rings from its end.
         if (recipe.Loops)
-            foreach (var sample in room.AsSpan(Math.Max(0, length - (int)(recipe.RoomDecay * Rate * 1.5)))) reverb.Next(sample);
+            foreach (var sample in room[Math.Max(0, length - (int)(recipe.RoomDecay * Rate * 1.5))..]) reverb.Next(sample);
         for (var i = 0; i < length; i++)
         {
             var (l, r) = reverb.Next(room[i]);
@@ -87,22 +95,22 @@ sealed class SoundRenderer(SoundRecipe recipe)
     }
 
     /// <summary>Takes away what lies below hearing and any constant offset.</summary>
-    void CutRumble(float[] samples)
+    void CutRumble(Span<float> samples)
     {
         var filter = new StateFilter(35, 0.707);
         if (recipe.Loops)
-            foreach (var sample in samples.AsSpan(Math.Max(0, length - Rate))) filter.Next(sample);
-        foreach (ref var sample in samples.AsSpan()) sample = filter.Next(sample).High;
+            foreach (var sample in samples[Math.Max(0, length - Rate)..]) filter.Next(sample);
+        foreach (ref var sample in samples) sample = filter.Next(sample).High;
     }
 
-    void Saturate(float[] left, float[] right)
+    void Saturate(Span<float> left, Span<float> right)
     {
         var drive = MathF.Pow(10, (float)recipe.Drive / 20) / Math.Max(Peak(left), Peak(right));
-        foreach (ref var sample in left.AsSpan()) sample = MathF.Tanh(sample * drive);
-        foreach (ref var sample in right.AsSpan()) sample = MathF.Tanh(sample * drive);
+        foreach (ref var sample in left) sample = MathF.Tanh(sample * drive);
+        foreach (ref var sample in right) sample = MathF.Tanh(sample * drive);
     }
 
-    void FadeOut(float[] left, float[] right)
+    void FadeOut(Span<float> left, Span<float> right)
     {
         var rest = Math.Min(length / 4, Rate / 10);
         for (var i = 0; i < rest; i++)
@@ -113,7 +121,7 @@ sealed class SoundRenderer(SoundRecipe recipe)
         }
     }
 
-    short[] Finish(float[] left, float[] right)
+    short[] Finish(Span<float> left, Span<float> right)
     {
         var gain = MathF.Pow(10, (float)(recipe.Loudness - Loudness.Of(left, right)) / 20);
         // Pinned, so that a device can read it in place while it plays.
@@ -135,7 +143,7 @@ sealed class SoundRenderer(SoundRecipe recipe)
         return (short)MathF.Round(MathF.CopySign(size, sample) * short.MaxValue);
     }
 
-    static float Peak(float[] samples)
+    static float Peak(Span<float> samples)
     {
         var peak = 1e-6f;
         foreach (var sample in samples) peak = Math.Max(peak, MathF.Abs(sample));
