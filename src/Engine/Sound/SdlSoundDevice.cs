@@ -36,11 +36,11 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
 
     public ISoundChannel Play(short[] samples, bool loop, float volume, float pitch) => new Channel(id, samples, loop, volume, pitch);
 
+    /// <summary>Waits a second at most: a card that stands still, such as a sleeping loudspeaker, closes only when it goes on.</summary>
     public void Dispose()
     {
-        SDL_CloseAudioDevice(id);
         // Frees the streams too.
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (Task.Run(() => SDL_CloseAudioDevice(id)).Wait(TimeSpan.FromSeconds(1))) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     sealed class Channel : ISoundChannel

@@ -71,7 +71,8 @@ public sealed class SoundVoice
     /// <summary>For good: the device is about to close.</summary>
     internal void End()
     {
-        stopped = true;
+        // Nobody keeps the samples for it any more.
+        Stop();
         channel = null;
     }
 
