@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>One playing of a clip. It can be held on to, changed and stopped; when it is over, changes do nothing.</summary>
 public sealed class SoundVoice
 {
+    /// <summary>Seconds for which a one-shot may still sound after its time: a busy machine's card is a little late.</summary>
+    const double MostLate = 1;
+
     readonly SoundPlayer player;
     ISoundChannel? channel;
     double heard, since;
@@ -86,9 +89,20 @@ public sealed class SoundVoice
     /// <summary>Starts the sound as soon as its samples are made; false when there is nothing left to do for it.</summary>
     internal bool Update(ISoundDevice? device)
     {
-        if (channel is not null) return channel.Update() || IsPlaying;
+        if (channel is not null)
+        {
+            if (!channel.Update()) return IsPlaying;
+            // The card stands still: when it goes on, all that it missed would be heard at once.
+            if (!Loops && Position > Clip.Length + MostLate * pitch) Stop();
+            return true;
+        }
         if (device is null || !IsPlaying) return IsPlaying;
-        if (Clip.NextTake() is { } samples) channel = device.Play(samples, Loops, Audible, pitch);
+        if (Clip.NextTake() is { } samples)
+        {
+            channel = device.Play(samples, Loops, Audible, pitch);
+            // Its making may have taken a while.
+            (heard, since) = (0, player.Now);
+        }
         return true;
     }
 }

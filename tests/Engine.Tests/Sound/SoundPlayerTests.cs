@@ -56,6 +56,26 @@ public class SoundPlayerTests
     }
 
     [Fact]
+    public async Task What_a_standing_card_missed_is_not_heard_later()
+    {
+        var (player, tap) = await Loaded("Sound/tap");
+        player.Device = null;
+        player.Play(tap, pitch: 0.5f);
+        // Heard from its beginning, but only from now on.
+        time.Pass(tap.Length);
+        player.Device = device;
+        player.Update();
+        player.Play(tap, loop: true);
+        foreach (var channel in device.Channels) channel.StandsStill = true;
+        time.Pass(tap.Length * 2 + 0.9);
+        player.Update();
+        Assert.False(device.Channels[0].Stopped);
+        time.Pass(0.2);
+        player.Update();
+        Assert.Equal([true, false], device.Channels.Select(channel => channel.Stopped));
+    }
+
+    [Fact]
     public async Task Mutes_and_pause_reach_what_they_should()
     {
         var (player, song) = await Loaded("Sound/song");
@@ -172,7 +192,8 @@ public class SoundPlayerTests
         public float Volume { get; set; }
         public float Pitch { get; set; }
         public bool Stopped { get; private set; }
-        public bool Update() => false;
+        public bool StandsStill { get; set; }
+        public bool Update() => StandsStill;
         public void Stop() => Stopped = true;
     }
 }
