@@ -98,5 +98,17 @@ static void ReadyRecords()
 static string? BuiltWith(string key) =>
     Assembly.GetExecutingAssembly().GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(data => data.Key == key)?.Value;
 
-// The first picture doesn't wait for it.
-static async Task OpenSound(World world) => world.Sound.Device = await Task.Run(SdlSoundDevice.Open);
+// The first picture doesn't wait for it. Headphones may be plugged in later, and a sound server may end and come back.
+static async Task OpenSound(World world)
+{
+    world.Sound.Device = await Task.Run(() => SdlSoundDevice.Open());
+    // Each try would write to the terminal there.
+    if (world.Sound.Device == null && OperatingSystem.IsLinux()) return;
+    while (true)
+    {
+        await Task.Delay(TimeSpan.FromSeconds(3));
+        if (world.Sound.Device is SdlSoundDevice { HasCard: true }) continue;
+        world.Sound.Device = null;
+        world.Sound.Device = await Task.Run(() => SdlSoundDevice.Open(again: true));
+    }
+}

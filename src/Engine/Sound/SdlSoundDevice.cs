@@ -18,20 +18,36 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
 
     SdlSoundDevice(SDL_AudioDeviceID id) => this.id = id;
 
-    /// <summary>Null, and one line in the log, on a machine that can't play sounds.</summary>
-    public static SdlSoundDevice? Open()
+    /// <summary>Null on a machine that can't play sounds, and one line in the log, unless it was asked before.</summary>
+    public static SdlSoundDevice? Open(bool again = false)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
-            Log.Warning($"No sound: {SDL_GetError()}");
+            if (!again) Log.Warning($"No sound: {SDL_GetError()}");
             return null;
         }
         var format = Format;
         var id = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format);
-        if (id != 0) return new SdlSoundDevice(id);
-        Log.Warning($"No sound: {SDL_GetError()}");
+        if (id != 0)
+        {
+            // A sound server that ends may come back: until then Linux would take the card itself, or write to the terminal that there is none.
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver());
+            return new SdlSoundDevice(id);
+        }
+        if (!again) Log.Warning($"No sound: {SDL_GetError()}");
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return null;
+    }
+
+    /// <summary>False when all cards are gone, or the sound server ended: only a new device finds those that come back.</summary>
+    public bool HasCard
+    {
+        get
+        {
+            int count;
+            SDL_free(SDL_GetAudioPlaybackDevices(&count));
+            return count > 0;
+        }
     }
 
     public ISoundChannel Play(short[] samples, bool loop, float volume, float pitch) => new Channel(id, samples, loop, volume, pitch);

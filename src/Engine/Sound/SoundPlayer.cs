@@ -14,8 +14,17 @@ public sealed class SoundPlayer(Func<string, Stream?> open, Clock clock, ISoundD
     readonly List<SoundVoice> voices = [];
     bool musicMuted, effectsMuted, paused;
 
-    /// <summary>May come later: what plays already is heard from then on.</summary>
-    public ISoundDevice? Device { get; set; } = device;
+    /// <summary>May come later: what plays already is heard from then on. Another one closes it, and goes on with its loops alone.</summary>
+    public ISoundDevice? Device
+    {
+        get;
+        set
+        {
+            foreach (var voice in voices) voice.Leave();
+            field?.Dispose();
+            field = value;
+        }
+    } = device;
 
     internal double Now => clock.RealTime;
 
@@ -110,9 +119,8 @@ public sealed class SoundPlayer(Func<string, Stream?> open, Clock clock, ISoundD
 
     public void Dispose()
     {
-        foreach (var voice in voices) voice.End();
+        Device = null;
         voices.Clear();
-        Device?.Dispose();
     }
 
     SoundVoice Start(SoundVoice voice)

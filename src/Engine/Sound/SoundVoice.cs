@@ -71,12 +71,14 @@ public sealed class SoundVoice
         channel?.Stop();
     }
 
-    /// <summary>For good: the device is about to close.</summary>
-    internal void End()
+    /// <summary>The device is about to close. A loop goes on at the next one; a one-shot only begins there, if it hasn't yet.</summary>
+    internal void Leave()
     {
+        if (channel is null) return;
         // Nobody keeps the samples for it any more.
-        Stop();
+        channel.Stop();
         channel = null;
+        stopped |= !Loops;
     }
 
     float Audible => muted || IsMusic && player.Paused ? 0 : volume;

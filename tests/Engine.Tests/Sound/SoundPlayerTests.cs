@@ -76,6 +76,22 @@ public class SoundPlayerTests
     }
 
     [Fact]
+    public async Task Loops_alone_go_on_at_another_device()
+    {
+        var (player, song) = await Loaded("Sound/song");
+        player.PlayMusic(song, volume: 0.5f);
+        player.Play(song);
+        player.Device = null;
+        Assert.All(device.Channels, channel => Assert.True(channel.Stopped));
+        player.Update();
+        var next = new Device();
+        player.Device = next;
+        player.Update();
+        Assert.Equal(0.5f, Assert.Single(next.Channels).Volume);
+        Assert.Equal((true, false), (device.Closed, next.Closed));
+    }
+
+    [Fact]
     public async Task Mutes_and_pause_reach_what_they_should()
     {
         var (player, song) = await Loaded("Sound/song");
@@ -184,7 +200,8 @@ public class SoundPlayerTests
             return Channels[^1];
         }
 
-        public void Dispose() { }
+        public bool Closed { get; private set; }
+        public void Dispose() => Closed = true;
     }
 
     sealed class Channel : ISoundChannel
