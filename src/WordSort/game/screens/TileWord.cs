@@ -11,10 +11,10 @@ public class TileWord : Text
     const float Largest = 46, Smallest = 40, SmallestCondensed = 30, OfTwoLines = 41;
     const string Letters = "Open Sans SemiCondensed", CondensedLetters = "Open Sans Condensed";
 
-    string lines = "";
-
     /// <summary>For the longest line.</summary>
-    public float Room { get; set; } = 206;
+    const float Room = 206;
+
+    string lines = "";
 
     protected override string Shown => lines;
 

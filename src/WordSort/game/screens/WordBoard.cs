@@ -22,7 +22,7 @@ public sealed class WordBoard : Component
     readonly List<SceneObject> dropItems = [];
     Tween? moving;
     int curRowCount;
-    float cellW, cellH, spacingX, spacingY;
+    float cellH, spacingY;
 
     /// <summary>The tray, as high as its rows need it. Its height drives the layout.</summary>
     public Box content = null!;
@@ -55,16 +55,11 @@ public sealed class WordBoard : Component
         var room = Box.Size.Y;
         if (rows < FillingRows) room = margin - spaceH + (room - margin + spaceH) * rows / FillingRows;
         var height = content.Height = room;
-        (cellH, spacingX, spacingY) = ((height - (rows - 1) * spaceH - margin) / rows, spaceW, spaceH);
-        cellW = defaultW;
-        if (height < rows * defaultH + (rows - 1) * spaceH)
-        {
-            (cellH, spacingY) = ((height - leastMargin - LeastSpace * rows) / rows, LeastSpace);
-            cellW = Math.Min(cellH / defaultH, 1) * defaultW;
-        }
+        (cellH, spacingY) = ((height - (rows - 1) * spaceH - margin) / rows, spaceH);
+        if (height < rows * defaultH + (rows - 1) * spaceH) (cellH, spacingY) = ((height - leastMargin - LeastSpace * rows) / rows, LeastSpace);
     }
 
-    float ColumnX(int column) => (1.5f - column) * (cellW + spacingX);
+    static float ColumnX(int column) => (1.5f - column) * (defaultW + spaceW);
 
     Vector2 GetSlotPosition(int pos)
     {
@@ -97,7 +92,7 @@ public sealed class WordBoard : Component
     WordTxtItem CreateTile(SlotView slot)
     {
         var tile = World.Current.Assets.Instantiate("Prefabs/Game/UI/Words/WordTxtItem", layout)!.Get<WordTxtItem>()!;
-        tile.Init(slot, new(cellW, cellH));
+        tile.Init(slot, new(defaultW, cellH));
         Place(tile, slot.pos);
         return tile;
     }

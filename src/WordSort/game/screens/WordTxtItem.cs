@@ -7,7 +7,6 @@ namespace WordSort;
 public sealed partial class WordTxtItem : Component, IPointerDown, IPointerUp
 {
     static readonly Color ink = Color.Parse("#204857"), milk = Color.Parse("#fffbf5"), shade = Color.Parse("#12306f");
-    static readonly Vector2 designSize = new(248, 170);
 
     bool selected, pressed, wrong;
     Tween? way, jump;
@@ -47,9 +46,7 @@ public sealed partial class WordTxtItem : Component, IPointerDown, IPointerUp
     {
         slotData = slot;
         (Box.SizeDelta, Box.Scale) = (size, Vector3.Zero);
-        itemText.Room *= size.X / designSize.X;
         itemText.Content = slot.displayText;
-        hint.Parent!.Box.Height = designSize.Y * size.X / designSize.X;
         txtBtn.Interactable = false;
         if (slot.isHint) SetTipHint();
         if (slot.isHighlight) Highlight();
