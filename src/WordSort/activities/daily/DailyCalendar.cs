@@ -9,7 +9,7 @@ public sealed class DailyCalendar : Component
     const int Week = 7, MostDays = 31;
 
     /// <summary>From one row to the next: as much as there is room for. Where that is less, fewer rows are seen, and those whole.</summary>
-    const float LeastStep = 118, MostStep = 160;
+    const float LeastStep = 116, MostStep = 160;
 
     /// <summary>Rows that are closer than this have smaller days.</summary>
     const float FullStep = 130, SmallScale = 0.88f;
