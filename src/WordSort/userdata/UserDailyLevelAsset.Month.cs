@@ -37,17 +37,21 @@ public sealed partial class UserDailyLevelAsset
         Save();
     }
 
-    /// <summary>Only the letters count, without case and accents: not every keyboard has them.</summary>
+    /// <summary>Only the letters count, without case and accents: not every keyboard has them. The picture may show one kite or several.</summary>
     public bool IsMonthWord(string text)
     {
         var word = LangMgr.Instance.GetUIText(CurrentMonthWordKey);
-        if (!string.IsNullOrEmpty(word)) return Letters(word) == Letters(text);
-        Debug.LogError("暂未配置月度单词：" + CurrentMonthWordKey);
-        return false;
+        if (string.IsNullOrEmpty(word))
+        {
+            Debug.LogError("暂未配置月度单词：" + CurrentMonthWordKey);
+            return false;
+        }
+        var (right, guess) = (Letters(word), Letters(text));
+        return guess == right || guess == right + "S" || guess + "S" == right;
     }
 
     static string Letters(string text) =>
-        string.Concat(text.Normalize(NormalizationForm.FormKD).Where(char.IsLetterOrDigit)).ToUpperInvariant().Replace("ß", "SS").Replace("Œ", "OE");
+        string.Concat(text.Normalize(NormalizationForm.FormKD).Where(char.IsLetterOrDigit)).ToUpperInvariant().Replace("ß", "SS").Replace("Œ", "OE").Replace('ة', 'ه');
 
     public void UseMonthWordUnlock()
     {

@@ -124,13 +124,26 @@ public sealed class ChallengeCalendarTests : IDisposable
         Assert.Equal(4, Pieces);
     }
 
+    [Theory]
+    [InlineData(eLanguageType.English, 3, "KITE", true)]
+    [InlineData(eLanguageType.English, 3, "kites", true)]
+    [InlineData(eLanguageType.English, 3, "kit", false)]
+    [InlineData(eLanguageType.English, 3, "skite", false)]
+    [InlineData(eLanguageType.English, 3, "", false)]
+    [InlineData(eLanguageType.English, 9, "Grape", true)]
+    [InlineData(eLanguageType.Arabic, 3, "طائره ورقيه", true)]
+    [InlineData(eLanguageType.Arabic, 3, "طائر ورقي", false)]
+    public void The_word_is_right_as_players_write_it(eLanguageType language, int month, string guess, bool isRight)
+    {
+        LangMgr.Instance.SetLanguage(language);
+        kept.Game.Time.Advance(new DateTime(2026, month, 2) - new DateTime(2026, 3, 2));
+        Days.SyncMonthWordKey();
+        Assert.Equal(isRight, Days.IsMonthWord(guess));
+    }
+
     [Fact]
     public void The_word_brings_its_reward_in_the_month_that_it_belongs_to()
     {
-        var word = LangMgr.Instance.GetUIText("jigsaw_202603");
-        Assert.NotEqual("", word);
-        Assert.Equal((true, true, false, false),
-            (Days.IsMonthWord(word.ToUpperInvariant()), Days.IsMonthWord(word.ToLowerInvariant()), Days.IsMonthWord(word + "s"), Days.IsMonthWord("")));
         Days.UseMonthWordUnlock();
         Assert.Equal([new(PropId.GOLD, 200)], Days.UnlockMonthWord());
         Assert.Equal((true, 1), (Days.HasUnlockedMonthWord, Days.LeftMonthWordUnlocks));
