@@ -133,7 +133,7 @@ public static partial class LoginHelper
     {
         title = Text("account_delete_title"),
         content = DeletionPendingText(),
-        left = Text("cancel_text"), right = Text("account_delete_signin"), buttonReverse = true, picture = "parts-player/plate-hourglass",
+        left = Text("activate_no"), right = Text("account_delete_signin"), buttonReverse = true, picture = "parts-player/plate-hourglass",
         action = wanted =>
         {
             if (!wanted) return;
