@@ -3,7 +3,7 @@ using Engine;
 
 namespace WordSort;
 
-/// <summary>The runtime lists what it had to compile while the game ran. Another thread readies it at the next start.</summary>
+/// <summary>The runtime lists what it had to compile while the game ran. Another thread readies it at the next start. Of a game in a single file it lists nothing.</summary>
 public static class NeededCode
 {
     const string List = "code-needed";
