@@ -1,14 +1,14 @@
-// Bakes the pictures of the game: every SVG and table of a folder into one pack that the game opens in no time.
-//   pictures FOLDER PACK
+// Bakes the pictures of the game: every SVG and table of a folder into one pack that the game opens in no time, and the program's icon.
+//   pictures FOLDER PACK ICON
 // Run by the build, which shows the errors at their file and line.
 using System.Globalization;
 using Engine;
 using Pictures;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-if (args is not [var folder, var target])
+if (args is not [var folder, var target, var icon])
 {
-    Console.Error.WriteLine("usage: pictures FOLDER PACK");
+    Console.Error.WriteLine("usage: pictures FOLDER PACK ICON");
     return 2;
 }
 
@@ -21,6 +21,7 @@ for (var i = 0; i < pictures.Length; i++) names.Add(pictures[i].Atlas, pictures[
 foreach (var file in Files("*.atlas")) names.AddTable(file);
 if (problems.Report(Console.Error)) return 1;
 
+Icon.Write(icon, pictures.Where(picture => picture.Atlas == "icon"));
 // Written beside and renamed: a build that is broken off leaves the old pack or none.
 var unfinished = target + ".new";
 using (var file = File.Create(unfinished))
