@@ -26,6 +26,8 @@ public sealed class FontFace
         Shaper = new Font(face);
         Coloured = typeface.TryGetTableTags(out var tables) && Array.Exists(tables, colourTables.Contains);
         Shaper.SetScale(Em, Em);
+        // All weights of a variable font lie in one file, and it measures as regular until it knows which one is drawn.
+        if (typeface.VariationDesignPosition is { Length: > 0 } axes) Shaper.SetVariations([.. axes.Select(axis => new Variation { Tag = axis.Axis, Value = axis.Value })]);
 
         using var font = new SKFont(typeface, 1000);
         var metrics = font.Metrics;
