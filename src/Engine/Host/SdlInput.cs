@@ -59,7 +59,8 @@ sealed unsafe class SdlInput(VirtualScreen screen)
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 var text = Marshal.PtrToStringUTF8((nint)e.edit.text) ?? "";
-                into.Add(new CompositionInput(text, CaretIndex(text, e.edit.start)));
+                // The syllable in work comes as a selection, and the caret stands behind it.
+                into.Add(new CompositionInput(text, CaretIndex(text, e.edit.start + Math.Max(e.edit.length, 0))));
                 break;
         }
     }

@@ -136,8 +136,7 @@ public sealed class Touch
         pointer.Delta = input.Position - pointer.Position;
         pointer.Position = input.Position;
         pointer.Used = false;
-        pointer.Over = At(input.Position).FirstOrDefault()?.Owner;
-        Hover(pointer, pointer.Over);
+        Look(pointer);
         switch (input.Phase)
         {
             case PointerPhase.Down: Press(pointer); break;
@@ -151,6 +150,12 @@ public sealed class Touch
             Hover(pointer, null);
             pointers.Remove(input.Id);
         }
+    }
+
+    void Look(PointerEvent pointer)
+    {
+        pointer.Over = At(pointer.Position).FirstOrDefault()?.Owner;
+        Hover(pointer, pointer.Over);
     }
 
     /// <summary>Every object from the one under the pointer up to the root counts as entered.</summary>
@@ -175,8 +180,13 @@ public sealed class Touch
         PressedNow = true;
         PressPosition = pointer.PressPosition = pointer.Position;
         pointer.Dragging = false;
+        if (Focus != null && !Holds(Focus, pointer.Over))
+        {
+            SetFocus(null);
+            // A text that ends may bring another button under the finger.
+            Look(pointer);
+        }
         var over = pointer.Over;
-        if (Focus != null && !Holds(Focus, over)) SetFocus(null);
         pointer.Dragged = Handler<IDrag>(over);
         pointer.DragsAtOnce = false;
         if (pointer.Dragged != null) Tell<IBeforeDrag>(pointer.Dragged, handler => handler.OnBeforeDrag(pointer));

@@ -24,6 +24,9 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag, IScroll
     /// <summary>Whoever heard of the submitted text wants more of it.</summary>
     bool goesOn;
 
+    /// <summary>What was still composed when the field was left. Some input methods hand it over afterwards, when the field may have the keys again.</summary>
+    string composedLast = "";
+
     /// <summary>Shows what is typed.</summary>
     public Text? Label { get; set; }
 
@@ -177,9 +180,11 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag, IScroll
     void End()
     {
         IsFocused = false;
+        composedLast = composition.Text;
         composition = new("", 0);
         World.Current.Device.StopText();
-        Show();
+        // To the player it was written already.
+        Edit(editor.Insert(composedLast));
         Signal.Raise(Ended, Content);
         Signal.Raise(Deselected);
     }
@@ -190,9 +195,11 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag, IScroll
         {
             case TextInput typed:
                 composition = new("", 0);
-                Edit(editor.Insert(typed.Text));
+                if (typed.Text != composedLast) Edit(editor.Insert(typed.Text));
+                composedLast = "";
                 break;
             case CompositionInput composed:
+                if (composed.Text != "") composedLast = "";
                 if (composed.Text != "" && editor.HasSelection) Edit(editor.Erase(editor.Start));
                 composition = composed;
                 Moved();

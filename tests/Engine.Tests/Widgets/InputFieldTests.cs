@@ -183,9 +183,41 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal("a日本b", field.Content);
         game.Send(new CompositionInput("x", 1));
         game.Step();
-        game.World.Touch.SetFocus(null);
-        Assert.Equal(("a日本b", "a日本b"), (field.Content, label.Content));
         Assert.Equal(["a日本b"], heard);
+        game.World.Touch.SetFocus(null);
+        Assert.Equal(("a日本xb", "a日本xb"), (field.Content, label.Content));
+    }
+
+    [Fact]
+    public void A_tap_on_a_button_takes_along_what_is_still_composed()
+    {
+        var (grey, ready) = (AddButton("Grey"), AddButton("Ready"));
+        ready.Owner.ActiveSelf = false;
+        field.Changed += text => (grey.Owner.ActiveSelf, ready.Owner.ActiveSelf) = (text.Length < 2, text.Length >= 2);
+        field.Ended += text => heard.Add("ended " + text);
+        grey.Clicked += () => heard.Add("too short");
+        ready.Clicked += () => heard.Add("saved " + field.Content);
+        game.Tap("Canvas/Field");
+        Type("지");
+        game.Send(new CompositionInput("우", 1));
+        game.Step();
+        game.Tap("Canvas/Grey");
+        Assert.Equal(["지", "지우", "ended 지우", "saved 지우"], heard);
+        // Some input methods hand it over afterwards, too.
+        field.Focus();
+        game.Send(new CompositionInput("", 0));
+        Type("우");
+        Assert.Equal("지우", field.Content);
+        Type("우");
+        Assert.Equal("지우우", field.Content);
+
+        Button AddButton(string name)
+        {
+            var node = SceneObject.Create(name, game.World.Find("Canvas")!);
+            node.Box.AnchoredPosition = new(0, -200);
+            node.Add<TouchArea>();
+            return node.Add<Button>();
+        }
     }
 
     [Fact]
