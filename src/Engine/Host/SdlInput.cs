@@ -150,12 +150,23 @@ sealed unsafe class SdlInput(VirtualScreen screen)
         // A held key edits on and on, but closes or confirms one thing only.
         if (key == Key.None || e.repeat && key is Key.Back or Key.Enter or Key.F1 or Key.F5 or Key.F11) return;
         var shift = (e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+        var alt = (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
         // AltGr comes as Ctrl with Alt on Windows and types letters.
-        var command = OperatingSystem.IsMacOS()
-            ? (e.mod & SDL_Keymod.SDL_KMOD_GUI) != 0
-            : (e.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0 && (e.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
+        var command = (e.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0 && !alt;
+        if (OperatingSystem.IsMacOS()) (key, command) = MacKey(key, (e.mod & SDL_Keymod.SDL_KMOD_GUI) != 0, option: alt);
         into.Add(new KeyInput(key, shift, command));
     }
+
+    /// <summary>A Mac goes to the ends of the line and of the text by Command with an arrow, and by words with Option.</summary>
+    static (Key, bool Command) MacKey(Key key, bool command, bool option) => key switch
+    {
+        Key.Left when command => (Key.Home, false),
+        Key.Right when command => (Key.End, false),
+        Key.Up when command => (Key.Home, true),
+        Key.Down when command => (Key.End, true),
+        Key.Left or Key.Right or Key.Backspace or Key.Delete => (key, command || option),
+        _ => (key, command),
+    };
 
     static Key KeyOf(SDL_Keycode code) => code switch
     {
