@@ -21,6 +21,8 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
     /// <summary>Null on a machine that can't play sounds, and one line in the log, unless it was asked before.</summary>
     public static SdlSoundDevice? Open(bool again = false)
     {
+        // PipeWire speaks PulseAudio, too, and only there SDL hears that the server has ended.
+        if (OperatingSystem.IsLinux()) SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "pulseaudio,pipewire,alsa,jack"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             if (!again) Log.Warning($"No sound: {SDL_GetError()}");
