@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>What lies behind the memory in which the system keeps files for a while.</summary>
 static class Disk
 {
+    /// <summary>macOS: down to what the disk keeps without power.</summary>
+    const int FullSync = 51;
+
     /// <summary>Waits until what was written outlives a power cut.</summary>
     /// <exception cref="IOException">The disk refuses it.</exception>
     public static void Force(SafeFileHandle file)
@@ -30,8 +33,6 @@ static class Disk
             _ => throw new IOException($"The disk refuses: {Marshal.GetPInvokeErrorMessage(error)}", error),
         };
     }
-
-    const int FullSync = 51;
 
     [DllImport("libc", EntryPoint = "fcntl", SetLastError = true)]
     static extern int FControl(SafeFileHandle file, int command);
