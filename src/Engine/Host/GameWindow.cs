@@ -224,6 +224,7 @@ public sealed unsafe class GameWindow : IDisposable
     static void OpenDesktop()
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NotSupportedException($"no display: {SDL_GetError()}");
+        X11.Mend();
     }
 
     void Open(SDL_WindowFlags flags)

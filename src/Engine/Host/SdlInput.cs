@@ -8,16 +8,9 @@ namespace Engine;
 /// <summary>Turns the window system's input into ours, in virtual pixels.</summary>
 sealed unsafe class SdlInput(VirtualScreen screen)
 {
-    /// <summary>
-    /// X11 may tell a very short tap twice: the second press comes this soon after the release, in nanoseconds. One elsewhere is another tap,
-    /// for after a long frame all that happened has the same time.
-    /// </summary>
-    const ulong EchoTime = 40_000_000;
-
     // The index is the finger's pointer id less one; 0 is a free place.
     readonly List<SDL_FingerID> fingers = [];
     readonly Dictionary<int, Vector2> pressed = [];
-    (Vector2 Place, ulong Time) released;
     bool hovering;
 
     /// <summary>Display pixels for one unit of the window system's mouse positions.</summary>
@@ -32,12 +25,10 @@ sealed unsafe class SdlInput(VirtualScreen screen)
                 MoveMouse(Mouse(e.motion.x, e.motion.y), into);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.which != SDL_TOUCH_MOUSEID && e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                var place = Mouse(e.button.x, e.button.y);
-                if (place != released.Place || e.button.timestamp > released.Time + EchoTime) Down(PointerInput.Mouse, place, into);
+                Down(PointerInput.Mouse, Mouse(e.button.x, e.button.y), into);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL_TOUCH_MOUSEID && e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                released = (Mouse(e.button.x, e.button.y), e.button.timestamp);
-                Up(PointerInput.Mouse, PointerPhase.Up, released.Place, into);
+                Up(PointerInput.Mouse, PointerPhase.Up, Mouse(e.button.x, e.button.y), into);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 StopHovering(into);
