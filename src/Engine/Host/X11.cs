@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>What SDL leaves open where the desktop is an X11 one.</summary>
-static unsafe class X11
+static unsafe partial class X11
 {
     const int GenericEvent = 35, ButtonPress = 4, ButtonRelease = 5, Emulated = 1 << 16;
 
@@ -14,7 +14,16 @@ static unsafe class X11
     public static void Mend()
     {
         if (SDL_GetCurrentVideoDriver() != "x11") return;
+        XSetErrorHandler(&LogRefusal);
         SDL_SetX11EventHook(&HearOnce, 0);
+    }
+
+    /// <summary>Xlib's own way ends the program, although SDL goes on without what was refused, such as a broken driver's OpenGL.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int LogRefusal(nint display, Refusal* refusal)
+    {
+        Log.Warning($"The desktop refused request {refusal->Request}.{refusal->Part}: error {refusal->Error}");
+        return 0;
     }
 
     /// <summary>
@@ -32,7 +41,19 @@ static unsafe class X11
         return true;
     }
 
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, Refusal*, int> handler);
+
     // --- As Xlib lays them out
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Refusal
+    {
+        public int Type;
+        public nint Display;
+        public CULong Resource, Serial;
+        public byte Error, Request, Part;
+    }
 
     [StructLayout(LayoutKind.Sequential)]
     struct Input
