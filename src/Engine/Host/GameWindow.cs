@@ -103,6 +103,8 @@ public sealed unsafe class GameWindow : IDisposable
                     painter.Trim();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                // Of a screen that has grown XWayland tells no more.
+                case SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
                     Exposed = true;
                     break;
                 default:
