@@ -19,8 +19,8 @@ public sealed class FramePacer
     /// <summary>A frame begins; answers the seconds since the one before.</summary>
     public double Begin(double now)
     {
-        // Counting from the due time evens out a sleep that was too long; a frame that was missed is not made up for.
-        due = now - due < Interval ? due + Interval : now + Interval;
+        // Counting from the due time evens out a sleep that was too long; a frame that was missed is not made up for, nor one that came early.
+        due = (now - due is > 0 and < Interval ? due : now) + Interval;
         var seconds = double.IsNaN(last) ? Interval : now - last;
         last = now;
         return seconds;

@@ -39,6 +39,14 @@ public class FramePacerTests
     }
 
     [Fact]
+    public void Frames_that_came_early_are_not_waited_for_afterwards()
+    {
+        var (pacer, now) = (new FramePacer(), 0.0);
+        for (; now < 10; now += 0.01) pacer.Begin(now);
+        Assert.InRange(pacer.Wait(now), 0, FramePacer.Interval);
+    }
+
+    [Fact]
     public void Slow_frames_never_wait_and_missed_ones_are_not_made_up_for()
     {
         var pacer = new FramePacer();
