@@ -77,5 +77,7 @@ public sealed partial class LoginMgr
     void OnLobbyStarted()
     {
         if (ranksWait) RefreshRanks();
+        // The game's own lobby is there without any news of a network.
+        if (LoginFinish && !isLogined && !IsDeletionPending()) ResumeLogin().Forget("signing in again");
     }
 }

@@ -375,11 +375,20 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_back_to_the_game_is_signed_in_if_the_start_failed_to()
+    public void The_home_page_signs_in_again_if_the_start_failed_to()
     {
         kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore, Once: true));
         kept.ReachHome(passed: 23);
+        kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish);
+    }
+
+    [Fact]
+    public void Who_comes_back_to_the_game_is_signed_in_if_the_home_page_failed_to()
+    {
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore));
+        kept.ReachHome(passed: 23);
         Assert.True(Login.IsOffline());
+        kept.Lobby.Switches.TakeAllBack();
         EventManager.Instance.onApplicationResume.Invoke(60);
         kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish);
         Assert.False(Login.IsReturn);
@@ -394,8 +403,9 @@ public sealed class SignInTests : IDisposable
     [InlineData("active")]
     public void A_sign_in_whose_answer_names_nobody_blocks_no_other(string route)
     {
-        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore, Once: true));
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore));
         kept.ReachHome(passed: 23);
+        kept.Lobby.Switches.TakeAllBack();
         kept.Lobby.Switches.Set("api/WordUserService/" + route, new Switch(Trouble.Empty, Once: true));
         var asked = route == "active" ? Login.ReactivateAccount(LoginType.DEVICE) : Login.LoginByFacebook("ben", "proof");
         kept.Game.RunUntil(() => asked.IsCompleted);
