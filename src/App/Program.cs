@@ -102,8 +102,6 @@ static string? BuiltWith(string key) =>
 static async Task OpenSound(World world)
 {
     world.Sound.Device = await Task.Run(() => SdlSoundDevice.Open());
-    // Each try would write to the terminal there.
-    if (world.Sound.Device == null && OperatingSystem.IsLinux()) return;
     while (true)
     {
         await Task.Delay(TimeSpan.FromSeconds(3));

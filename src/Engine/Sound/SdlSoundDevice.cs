@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -16,6 +17,9 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
 
     readonly SDL_AudioDeviceID id;
 
+    /// <summary>All that were there since it was opened.</summary>
+    readonly HashSet<SDL_AudioDeviceID> cards = [.. Cards()];
+
     SdlSoundDevice(SDL_AudioDeviceID id) => this.id = id;
 
     /// <summary>Null on a machine that can't play sounds, and one line in the log, unless it was asked before.</summary>
@@ -23,6 +27,7 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
     {
         // PipeWire speaks PulseAudio, too, and only there SDL hears that the server has ended.
         if (OperatingSystem.IsLinux()) SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "pulseaudio,pipewire,alsa,jack"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
+        if (!again) SilenceAlsa();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             if (!again) Log.Warning($"No sound: {SDL_GetError()}");
@@ -32,7 +37,7 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
         var id = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format);
         if (id != 0)
         {
-            // A sound server that ends may come back: until then Linux would take the card itself, or write to the terminal that there is none.
+            // A sound server that ends may come back: until then Linux would take the card itself.
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver());
             return new SdlSoundDevice(id);
         }
@@ -46,11 +51,28 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
     {
         get
         {
-            int count;
-            SDL_free(SDL_GetAudioPlaybackDevices(&count));
-            return count > 0;
+            var present = Cards();
+            cards.UnionWith(present);
+            // A server that ends takes only the card in use away. SDL keeps that one, and its name, until another takes its place.
+            return present.Length > 0 && !cards.Except(present).Any(static card => SDL_GetAudioDeviceName(card) != null);
         }
     }
+
+    static SDL_AudioDeviceID[] Cards()
+    {
+        using var cards = SDL_GetAudioPlaybackDevices();
+        return cards == null ? [] : [.. cards];
+    }
+
+    /// <summary>At each try without a card it would write a dozen lines to the terminal.</summary>
+    static void SilenceAlsa()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var alsa) && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var set))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)set)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore() { }
 
     public ISoundChannel Play(short[] samples, bool loop, float volume, float pitch) => new Channel(id, samples, loop, volume, pitch);
 
