@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using System.Text;
 using SkiaSharp;
 
 namespace Engine;
@@ -9,7 +11,7 @@ namespace Engine;
 /// </summary>
 public class InputField : Control, IFocus, IBeforeDrag, IDrag, IScroll
 {
-    const double BlinkTime = 0.53, DoubleTapTime = 0.35;
+    const double BlinkTime = 0.53, DoubleTapTime = 0.35, RepeatTime = 0.3;
 
     /// <summary>By which a notch of the wheel moves the text, in parts of its size.</summary>
     const float WheelStep = 2.5f;
@@ -24,8 +26,9 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag, IScroll
     /// <summary>Whoever heard of the submitted text wants more of it.</summary>
     bool goesOn;
 
-    /// <summary>What was still composed when the field was left. Some input methods hand it over afterwards, when the field may have the keys again.</summary>
+    /// <summary>What was still composed when the player went on. Some input methods hand it over soon afterwards, when the field may have the keys again.</summary>
     string composedLast = "";
+    double repeatEnds;
 
     /// <summary>Shows what is typed.</summary>
     public Text? Label { get; set; }
@@ -172,6 +175,7 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag, IScroll
             return;
         }
         IsFocused = true;
+        World.Current.Focused += OnWindowFocus;
         editor.MoveTo(new(Content.Length, true));
         Moved();
         Signal.Raise(Selected);
@@ -180,14 +184,30 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag, IScroll
     void End()
     {
         IsFocused = false;
-        composedLast = composition.Text;
-        composition = new("", 0);
+        World.Current.Focused -= OnWindowFocus;
         World.Current.Device.StopText();
-        // To the player it was written already.
-        Edit(editor.Insert(composedLast));
+        TakeComposed();
+        Show();
         Signal.Raise(Ended, Content);
         Signal.Raise(Deselected);
     }
+
+    /// <summary>An input method forgets what it composed here as soon as the player types elsewhere.</summary>
+    void OnWindowFocus(bool focused)
+    {
+        if (!focused) TakeComposed();
+    }
+
+    void TakeComposed()
+    {
+        if (composition.Text == "") return;
+        (composedLast, repeatEnds) = (composition.Text, World.Current.Clock.UnscaledTime + RepeatTime);
+        composition = new("", 0);
+        // To the player it was written already, but for an accent that waits for its letter.
+        Edit(composedLast.EnumerateRunes().Any(IsWritten) && editor.Insert(composedLast));
+    }
+
+    static bool IsWritten(Rune sign) => Rune.IsLetterOrDigit(sign) && Rune.GetUnicodeCategory(sign) != UnicodeCategory.ModifierLetter;
 
     public virtual void OnInput(InputEvent input)
     {
@@ -195,7 +215,7 @@ public class InputField : Control, IFocus, IBeforeDrag, IDrag, IScroll
         {
             case TextInput typed:
                 composition = new("", 0);
-                if (typed.Text != composedLast) Edit(editor.Insert(typed.Text));
+                if (typed.Text != composedLast || World.Current.Clock.UnscaledTime > repeatEnds) Edit(editor.Insert(typed.Text));
                 composedLast = "";
                 break;
             case CompositionInput composed:

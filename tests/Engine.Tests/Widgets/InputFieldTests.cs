@@ -221,6 +221,44 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void Another_window_takes_along_what_is_still_composed()
+    {
+        game.Tap("Canvas/Field");
+        Type("지");
+        game.Send(new CompositionInput("우", 1));
+        game.Step();
+        ((IGame)game.World).Focused(false);
+        Assert.Equal("지우", field.Content);
+        // Handed over again at once it is a repeat, later a letter that the player typed.
+        Type("우");
+        Assert.Equal("지우", field.Content);
+        ((IGame)game.World).Focused(true);
+        Type("<Backspace>");
+        Assert.Equal("지", field.Content);
+        game.Send(new CompositionInput("우", 1));
+        game.Step();
+        ((IGame)game.World).Focused(false);
+        game.Run(0.5);
+        Type("우");
+        Assert.Equal("지우우", field.Content);
+    }
+
+    [Theory]
+    [InlineData("´", "a")]
+    [InlineData("ˆ", "a")]
+    [InlineData("~", "a")]
+    [InlineData("ni h", "ani h")]
+    public void An_accent_without_its_letter_is_not_written(string composed, string left)
+    {
+        game.Tap("Canvas/Field");
+        Type("a");
+        game.Send(new CompositionInput(composed, 1));
+        game.Step();
+        field.Leave();
+        Assert.Equal((left, left), (field.Content, label.Content));
+    }
+
+    [Fact]
     public void Enter_submits_one_line_and_breaks_several()
     {
         field.Submitted += text => heard.Add("submitted " + text);
