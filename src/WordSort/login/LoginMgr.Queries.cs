@@ -77,7 +77,14 @@ public sealed partial class LoginMgr
     void OnLobbyStarted()
     {
         if (ranksWait) RefreshRanks();
-        // The game's own lobby is there without any news of a network.
-        if (LoginFinish && !isLogined && !IsDeletionPending()) ResumeLogin().Forget("signing in again");
+        SignInAtHome();
+    }
+
+    /// <summary>Tries once more what failed at the start: the game's own lobby is there without any news of a network.</summary>
+    void SignInAtHome()
+    {
+        // The start waits only a while, so that it may fail now.
+        if (isLogining) AfterLoginCallback += succeeded => { if (!succeeded) SignInAtHome(); };
+        else if (LoginFinish && !isLogined && !IsDeletionPending()) ResumeLogin().Forget("signing in again");
     }
 }

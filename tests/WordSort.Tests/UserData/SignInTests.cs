@@ -47,6 +47,18 @@ public sealed class SignInTests : IDisposable
         Assert.Empty(kept.Game.Errors);
     }
 
+    /// <summary>Plays without the lobby, which is there again when both sign-ins have failed: that of the start and that of the home page.</summary>
+    void ReachHomeAlone()
+    {
+        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore));
+        kept.ReachHome(passed: 23);
+        kept.Game.RunUntil(static () => IsHomeSettled);
+        Assert.True(Login.IsOffline());
+        kept.Lobby.Switches.TakeAllBack();
+    }
+
+    static bool IsHomeSettled => MainUI.Instance is { blockOperate: false } && Login.LoginFinish;
+
     void LosePreferences() => kept.Restart(() => File.Delete(kept.PreferencesFile));
 
     [Theory]
@@ -322,7 +334,7 @@ public sealed class SignInTests : IDisposable
         LosePreferences();
         kept.Game.RunUntil(() => GameMain.Inst != null);
         Levels.SetLevel(2);
-        kept.Game.RunUntil(() => MainUI.Instance is { blockOperate: false });
+        kept.Game.RunUntil(static () => IsHomeSettled);
         kept.Lobby.Switches.TakeAllBack();
         EventManager.Instance.haveNet.Invoke();
         kept.Game.RunUntil(() => Levels.Level == 23 && Login.LoginFinish);
@@ -385,10 +397,7 @@ public sealed class SignInTests : IDisposable
     [Fact]
     public void Who_comes_back_to_the_game_is_signed_in_if_the_home_page_failed_to()
     {
-        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore));
-        kept.ReachHome(passed: 23);
-        Assert.True(Login.IsOffline());
-        kept.Lobby.Switches.TakeAllBack();
+        ReachHomeAlone();
         EventManager.Instance.onApplicationResume.Invoke(60);
         kept.Game.RunUntil(() => Login.IsOnline() && Login.LoginFinish);
         Assert.False(Login.IsReturn);
@@ -403,9 +412,7 @@ public sealed class SignInTests : IDisposable
     [InlineData("active")]
     public void A_sign_in_whose_answer_names_nobody_blocks_no_other(string route)
     {
-        kept.Lobby.Switches.Set(DeviceLogin, new Switch(Trouble.CutBefore));
-        kept.ReachHome(passed: 23);
-        kept.Lobby.Switches.TakeAllBack();
+        ReachHomeAlone();
         kept.Lobby.Switches.Set("api/WordUserService/" + route, new Switch(Trouble.Empty, Once: true));
         var asked = route == "active" ? Login.ReactivateAccount(LoginType.DEVICE) : Login.LoginByFacebook("ben", "proof");
         kept.Game.RunUntil(() => asked.IsCompleted);
