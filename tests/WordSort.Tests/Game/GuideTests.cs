@@ -194,6 +194,22 @@ public sealed class GuideTests : IDisposable
         Assert.True(LocalGuideMgr.Instance.IsFinished(LEVEL_3));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void A_thumb_that_leaves_a_chosen_word_late_does_not_take_it_back(int rolledBy)
+    {
+        Enter(1);
+        var words = PointedAt();
+        foreach (var word in words[..3]) player.TapAt(PlaceOf(word));
+        var edge = PlaceOf(words[0]) + new Vector2(110, 0);
+        game.Press(edge, finger: 1);
+        player.TapAt(PlaceOf(words[3]));
+        game.Release(edge + new Vector2(rolledBy, 0), finger: 1);
+        Follow();
+        Assert.Equal([(LEVEL_1, 2)], seen);
+    }
+
     [Fact]
     public void A_popup_can_be_answered_during_a_step_and_escape_changes_nothing()
     {

@@ -194,6 +194,21 @@ public sealed class LevelScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_counts_although_its_tile_falls_away_from_under_the_finger()
+    {
+        Enter(50);
+        var group = player.FindGroup();
+        var above = group.Select(pos => pos + 4).First(pos => !group.Contains(pos) && player.Screen.board[pos] != null);
+        var (tile, there) = (player.Screen.board[above]!, player.PlaceOf(player.Screen.board[above]!));
+        player.Submit(group);
+        game.Press(there);
+        game.Run(1);
+        Assert.NotEqual(there, player.PlaceOf(tile));
+        game.Release(there);
+        Assert.Equal([tile], player.Screen.board.Tiles.Where(static each => each.IsSelected));
+    }
+
+    [Fact]
     public void A_second_finger_disturbs_neither_a_pass_nor_the_tiles_that_come()
     {
         Enter(50);

@@ -11,8 +11,9 @@ public sealed class TileButton : DButton
     public override void OnUp(PointerEvent pointer)
     {
         base.OnUp(pointer);
-        var over = pointer.Over;
-        while (over != null && over != Owner) over = over.Parent;
-        if (over == null && Vector2.Distance(pointer.Position, pointer.PressPosition) < StillHeld) OnClick(pointer);
+        if (pointer.Over?.GetInParents<TileButton>() == this || Vector2.Distance(pointer.Position, pointer.PressPosition) >= StillHeld) return;
+        // What has come over the board since the press, such as the next step of a guide, takes the touch.
+        var front = World.Current.Touch.At(pointer.PressPosition).FirstOrDefault();
+        if (front?.Owner.GetInParents<WordBoard>() != null) OnClick(pointer);
     }
 }

@@ -55,7 +55,7 @@ public sealed class WordMatchUI : BaseUI
     protected override void InitComponents()
     {
         base.InitComponents();
-        board.Tapped += OnTileTapped;
+        board.Tapped += pos => game.ToggleSlot(pos);
         this.Listen(submit.verifyButton, () => game.Submit());
         this.Listen(progress.targetButton, () => UIManager.Instance.ShowUIForms(UIDataDefine.WordTragetUI));
         this.Listen(clearSelectItemButton, OnClearSelectionClick);
@@ -171,12 +171,6 @@ public sealed class WordMatchUI : BaseUI
     }
 
     // --- Selecting
-
-    /// <summary>A second finger may let go of a tile that it has held since before the level was blocked.</summary>
-    void OnTileTapped(int pos)
-    {
-        if (!zhedang.ActiveSelf) game.ToggleSlot(pos);
-    }
 
     void ShowSelection(SelectionChangedEvent change)
     {
