@@ -11,7 +11,7 @@ public sealed class TileButton : DButton
     public override void OnUp(PointerEvent pointer)
     {
         base.OnUp(pointer);
-        if (pointer.Over?.GetInParents<TileButton>() == this || Vector2.Distance(pointer.Position, pointer.PressPosition) >= StillHeld) return;
+        if (IsUnder(pointer) || Vector2.Distance(pointer.Position, pointer.PressPosition) >= StillHeld) return;
         // What has come over the board since the press, such as the next step of a guide, takes the touch.
         var front = World.Current.Touch.At(pointer.PressPosition).FirstOrDefault();
         if (front?.Owner.GetInParents<WordBoard>() != null) OnClick(pointer);

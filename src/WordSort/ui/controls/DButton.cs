@@ -98,7 +98,7 @@ public partial class DButton : Button
         if (drag && pointer.Dragging && IsUnder(pointer)) OnClick(pointer);
     }
 
-    bool IsUnder(PointerEvent pointer)
+    protected bool IsUnder(PointerEvent pointer)
     {
         for (var at = pointer.Over; at != null; at = at.Parent)
             if (at == Owner) return true;
