@@ -64,6 +64,27 @@ public sealed class GiftTowerTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_is_shown_although_another_window_came_and_went_while_it_was_unwrapped()
+    {
+        OpenTower();
+        Take();
+        UIManager.Instance.ShowUIForms(UIDataDefine.GuestPayTipUI);
+        Game.Run(0.3);
+        GoBack();
+        Assert.True(Game.IsShown(Popups + "GetPropUI"));
+        GoBack();
+        Assert.True(Game.IsShown(Popups + "AdsTowerUI"));
+        GoBack();
+        Assert.False(Game.IsShown(Popups + "AdsTowerUI"));
+
+        void GoBack()
+        {
+            Game.Send(new KeyInput(Key.Back, false, false));
+            Game.Run(1);
+        }
+    }
+
+    [Fact]
     public void Each_gift_is_given_and_counted_or_neither_wherever_the_game_is_killed()
     {
         for (var left = 5; left > 0; left--)

@@ -85,7 +85,8 @@ public sealed class AdsTowerUI : PopupUIBase
     {
         base.RedisplayOnce();
         Refresh();
-        tower.TakeAway(Gifts.RemainingAds, FreeLeft);
+        // Another window may have come and gone while a gift is being unwrapped: its box still stands there.
+        if (opened == null) tower.TakeAway(Gifts.RemainingAds, FreeLeft);
     }
 
     public override void OnCloseBtnDown()
