@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace WordSort.Tests;
@@ -82,6 +83,34 @@ public sealed class GiftTowerTests : IDisposable
             Game.Send(new KeyInput(Key.Back, false, false));
             Game.Run(1);
         }
+    }
+
+    [Fact]
+    public void Each_gift_comes_out_of_its_own_box_however_quickly_the_player_taps()
+    {
+        OpenTower();
+        UserAssetHub.PropAsset.AddProp(PropId.REMOVEADPERMANENT, 1);
+        var boxes = UIManager.Instance.GetUI<AdsTowerUI>(UIDataDefine.AdsTowerUI)!.tower.boxes;
+        var (places, button, opened) = (Places(), Game.PointAt(Content + "freeBtn"), new List<int>());
+        while (Tower.RemainingAds > 0)
+        {
+            var left = Tower.RemainingAds;
+            // Always on one spot: it also takes the rewards.
+            Game.Press(button);
+            Game.Release(button);
+            if (Tower.RemainingAds < left) opened.Add(boxes.FindIndex(static box => box.ActiveSelf));
+            Game.Step(8);
+        }
+        Assert.Equal([0, 1, 2, 3, 4], opened);
+        Game.Run(1);
+        Game.Tap(Popups + "GetPropUI/BtnClose");
+        // The last box is on its way out when something is told.
+        Game.Run(0.35);
+        Assert.NotEqual(places, Places());
+        AdsTowerData.Tell();
+        Assert.Equal(places, Places());
+
+        Vector2[] Places() => [.. boxes.Select(static box => box.Box.AnchoredPosition)];
     }
 
     [Fact]

@@ -81,9 +81,10 @@ public sealed class AdsTowerUI : PopupUIBase
         GetPropUI.Open(gift);
     }
 
-    protected override void RedisplayOnce()
+    // Also where the other window had gone before this one was hidden.
+    public override void Redisplay()
     {
-        base.RedisplayOnce();
+        base.Redisplay();
         Refresh();
         // Another window may have come and gone while a gift is being unwrapped: its box still stands there.
         if (opened == null) tower.TakeAway(Gifts.RemainingAds, FreeLeft);

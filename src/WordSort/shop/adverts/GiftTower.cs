@@ -23,7 +23,7 @@ public sealed class GiftTower : Component
     /// <param name="free">of them, those that need no advert</param>
     public void Show(int left, int free)
     {
-        running?.Kill();
+        Settle();
         opened = null;
         var first = boxes.Count - Math.Clamp(left, 0, boxes.Count);
         foreach (var (index, box) in boxes.Index())
@@ -49,10 +49,16 @@ public sealed class GiftTower : Component
         box.Find("Light")!.Get<Group>()!.Alpha = 0;
     }
 
+    /// <summary>Brings what still moves to its end, and what follows it: a quick hand doesn't wait.</summary>
+    void Settle()
+    {
+        while (running is { IsActive: true }) running.Complete();
+    }
+
     /// <summary>The box on top takes a breath, and lid and bow fly up.</summary>
     public void Open(Action onOpen)
     {
-        running?.Kill();
+        Settle();
         opened = boxes.Find(static box => box.ActiveSelf);
         if (opened == null)
         {
