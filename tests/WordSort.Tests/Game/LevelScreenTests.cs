@@ -230,6 +230,21 @@ public sealed class LevelScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_tile_rises_again_although_the_shop_lay_over_it_when_the_finger_left()
+    {
+        Enter(50);
+        var tile = player.Screen.board.Tiles.First();
+        var (held, plate) = (player.PlaceOf(tile), tile.image.Sprite);
+        game.Press(held, finger: 1);
+        player.Tap("TopBar/Gold/Buy");
+        game.Run(1);
+        game.Release(held, finger: 1);
+        game.Tap("Canvas/Layers/Fixed/MallUI/Top/BtnClose");
+        game.Run(1);
+        Assert.Equal((true, plate), (tile.Owner.Active, tile.image.Sprite));
+    }
+
+    [Fact]
     public void A_level_comes_back_as_it_was_from_under_another_window()
     {
         Enter(50);

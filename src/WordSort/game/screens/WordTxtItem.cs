@@ -116,6 +116,13 @@ public sealed partial class WordTxtItem : Component, IPointerDown, IPointerUp
         ShowPlate();
     }
 
+    // Nobody tells of a finger that is lifted while another screen hides the board.
+    protected override void Deactivated()
+    {
+        Press(false);
+        base.Deactivated();
+    }
+
     // --- Moving
 
     /// <summary>Pops in, and can be touched from then on.</summary>
