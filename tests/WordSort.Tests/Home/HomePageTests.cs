@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace WordSort.Tests;
@@ -64,6 +65,38 @@ public sealed class HomePageTests : IDisposable
         Assert.False(UIManager.Instance.ExistUI(UIDataDefine.CSettingUI));
         game.Tap(Settings);
         Assert.True(UIManager.Instance.ExistUI(UIDataDefine.CSettingUI));
+    }
+
+    [Fact]
+    public void What_is_first_pressed_while_it_moves_by_itself_keeps_its_size()
+    {
+        ReachHome(23);
+        var (top, side) = (HomeUI.Instance!.homeTop, game.World.Find(LevelPlayer.Home)!.GetInChildren<HomeBtnItem>().First(static button => button.Owner.Active));
+        var sizes = Sizes();
+        var places = new[] { top.goldBtn, top.lifeBtn, side.btnThis }.Select(button => game.PointAt(button.Owner.Path)).ToArray();
+        // Something arrives just before the press, or during it and again later.
+        top.GetGoldEffect().Play();
+        game.Step(2);
+        Press(places[0]);
+        Press(places[1], () => top.GetLifeEffect().Play());
+        top.GetLifeEffect().Play();
+        side.goldFlyAni.Play("Hop");
+        game.Run(0.1);
+        Press(places[2]);
+        Assert.Equal(sizes, Sizes());
+
+        Vector3[] Sizes() => [top.goldIcon.Box.WorldScale, top.lifeIcon.Box.WorldScale, side.icon.Box.WorldScale];
+
+        void Press(Vector2 place, Action? meanwhile = null)
+        {
+            game.Press(place);
+            game.Run(0.2);
+            meanwhile?.Invoke();
+            game.Run(0.2);
+            // Elsewhere, so that nothing opens.
+            game.Release(default);
+            game.Run(1);
+        }
     }
 
     [Theory]
