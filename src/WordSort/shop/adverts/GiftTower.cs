@@ -85,7 +85,6 @@ public sealed class GiftTower : Component
             Show(left, free);
             return;
         }
-        running?.Kill();
         opened = null;
         taken.Find("Light")!.Get<Group>()!.Alpha = 0;
         running = new Sequence().TieTo(Owner)
